@@ -36,7 +36,8 @@ interface RequestLog {
   last: 'none' | 'unanswered' | 'refused';
   /** Of the last request; before the first, when the press was ready to send it. */
   lastSentAt: number;
-  isReviewCurrent: () => Promise<boolean>;
+  isReviewCurrent: Tracking['isReviewCurrent'];
+  keepRefusal: Tracking['keepRefusal'];
 }
 
 const logs = new Map<string, RequestLog>();
@@ -48,11 +49,13 @@ interface Tracking {
   isRetry: boolean;
   /** Whether the member would still see the same price, balance and availability. */
   isReviewCurrent: () => Promise<boolean>;
+  /** Stores whether the service has refused all that was sent: the app may be closed while the member is being checked. */
+  keepRefusal: (wasRefused: boolean) => void;
 }
 
 /** Starts recording what the network layer sends under the key. */
-export function trackRequests(key: string, { isRetry, isReviewCurrent }: Tracking) {
-  const log: RequestLog = { hasUnansweredEarlier: isRetry, last: 'none', lastSentAt: Date.now(), isReviewCurrent };
+export function trackRequests(key: string, { isRetry, ...tracking }: Tracking) {
+  const log: RequestLog = { hasUnansweredEarlier: isRetry, last: 'none', lastSentAt: Date.now(), ...tracking };
   logs.set(key, log);
   return {
     hasUnansweredEarlier: () => log.hasUnansweredEarlier,
@@ -69,6 +72,7 @@ export function noteSent(key: unknown) {
   const log = findLog(key);
   if (!log) return;
   if (isOutdated(log.lastSentAt)) throw NOT_SENT;
+  if (log.last === 'refused') log.keepRefusal(false);
   log.hasUnansweredEarlier ||= log.last === 'unanswered';
   log.last = 'unanswered';
   log.lastSentAt = Date.now();
@@ -77,7 +81,9 @@ export function noteSent(key: unknown) {
 /** Called by the network layer when the service has refused the last request. */
 export function noteRefused(key: unknown) {
   const log = findLog(key);
-  if (log) log.last = 'refused';
+  if (!log) return;
+  log.last = 'refused';
+  if (!log.hasUnansweredEarlier) log.keepRefusal(true);
 }
 
 /**

@@ -574,6 +574,20 @@ describe('a request that is repeated after an identity check', () => {
     expect(arrived).toHaveLength(message ? 0 : 1);
   });
 
+  test('is open only while the service may be carrying it out, should the app be closed meanwhile', async () => {
+    const open: number[] = [];
+    const press = setUp([], {
+      send: async (_, { idempotencyKey: key }) => {
+        for (const note of [noteSent, noteRefused, noteSent]) {
+          note(key);
+          open.push(getOpenAttempts('test').length);
+        }
+        throw NO_RESPONSE;
+      },
+    }).press();
+    expect([await press, open, getOpenAttempts('test').length]).toEqual(['unknown', [1, 0, 1], 1]);
+  });
+
   test('is not held back by what an earlier request has bought', async () => {
     const recheck = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue('Sold out.');
     const sendTwice = (content: unknown, attempt: Attempt) => {

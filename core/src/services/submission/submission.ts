@@ -137,6 +137,7 @@ async function request<Content, Answer>(
   let staleReview: SubmissionPrompt | undefined;
   const requests = trackRequests(key, {
     isRetry: isEarlier && !earlier.wasRefused,
+    keepRefusal: (wasRefused) => updateAttempt(key, { wasRefused }),
     async isReviewCurrent() {
       const unanswered = requests.hasUnansweredEarlier() ? attempt : undefined;
       // If an earlier request was carried out, the repeated one only replays its response. A browser may have sent one
@@ -196,7 +197,7 @@ async function sendOnce<Content, Answer>(press: Press<Content, Answer>): Promise
   }
   if (kind === 'unknown' || (kind === 'accepted' && press.hasSessionEnded())) {
     // Whoever has signed out meanwhile doesn't hear of a success, and may press again after the next sign-in.
-    updateAttempt(key, { lastSentAt: Date.now() });
+    updateAttempt(key, { lastSentAt: Date.now(), wasRefused: false });
   } else if (kind === 'refused' && isAmbiguous) {
     // The refusal says nothing about the other content, whose attempt stays open.
     updateAttempt(key, { isAmbiguous: false, pinned: undefined, ...earlier });
