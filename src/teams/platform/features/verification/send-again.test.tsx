@@ -21,7 +21,7 @@ const signIn = () => {
 };
 
 const stepUp = () => {
-  const { result } = renderHook(() => useSendCode({ email: '', alternativeLoginMethods: [] }));
+  const { result } = renderHook(() => useSendCode({ email: '', alternativeLoginMethods: [], onSent() {} }));
   return () => result.current.sendCodeToMethod(AuthMethod.SMS, true);
 };
 

@@ -5,7 +5,7 @@ import { isRefusal } from './refusal';
 const FAILED = 'We couldn’t verify this. Please try again.';
 
 /** The code or password that a member types as a proof. `prove` rejects when it doesn't hold. */
-export function useProofAnswer(prove: (text: string) => Promise<void>) {
+export function useProofAnswer(prove: (text: string) => Promise<void>, fallback = FAILED) {
   const [answer, setAnswer] = useState('');
   const [error, setError] = useState<string>();
   const [isSubmitting, setIsSubmitting] = useState(false);
@@ -33,7 +33,7 @@ export function useProofAnswer(prove: (text: string) => Promise<void>) {
     } catch (failure) {
       if (begun !== round.current) return;
       if (isRefusal(failure)) setAnswer('');
-      setError(getErrorMessage(failure, FAILED));
+      setError(getErrorMessage(failure, fallback));
     } finally {
       if (begun === round.current) setIsSubmitting(false);
     }

@@ -16,12 +16,14 @@ interface Options {
   email: string;
   alternativeLoginMethods: string[];
   stepUpContext?: string;
+  /** Called when the answer to the chosen method can be typed, and again with each new code. */
+  onSent: () => void;
 }
 
 const KNOWN: string[] = [AuthMethod.EMAIL, AuthMethod.SMS, AuthMethod.VOICE, AuthMethod.PWD];
 
 /** Sends the signed-in member a code or a link by the method of their choice. */
-export function useSendCode({ email, alternativeLoginMethods, stepUpContext }: Options) {
+export function useSendCode({ email, alternativeLoginMethods, stepUpContext, onSent }: Options) {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const isMagicLinkEnabled = useMagicLinkEnabled();
@@ -57,6 +59,7 @@ export function useSendCode({ email, alternativeLoginMethods, stepUpContext }: O
     }
     hasSentBefore.current = true;
     setCurrentChannel(target);
+    onSent();
     if (resend) showToast({ title: 'A new code is on its way' });
   }
 

@@ -10,14 +10,13 @@ import { initiateMagicLink } from '@app/teams/platform/features/magic-link/reque
 import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';
-import { isRefusal } from '@app/teams/platform/features/verification/refusal';
 import { handleSendCodeError } from '@app/teams/platform/features/verification/send-code-error';
+import { useProofAnswer } from '@app/teams/platform/features/verification/use-proof-answer';
 import { SignInEvents } from '@core/constants/analytics-events/sign-in-events';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { verifyAuthEmailOtpPublic, verifyAuthSmsOtpPublic } from '@core/features/auth-mobile/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent } from '@core/services/analytics/session-analytics';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumber } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -26,7 +25,7 @@ import { Page } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Heading } from '@kit/typography/families';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { EnvBadge } from '../parts/EnvBadge';
 import { JoinLink } from '../parts/JoinLink';
 import { isStoppedSignIn } from '../stopped-sign-in';
@@ -51,20 +50,13 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
   const finish = useFinishSignIn(successParams);
   const isMagicLinkEnabled = useMagicLinkEnabled();
   const options = useRef<SheetHandle>(null);
-  const [code, setCode] = useState('');
-  const [error, setError] = useState<string>();
-  const [isSubmitting, setIsSubmitting] = useState(false);
   const link = useTask();
-  function enter(typed: string) {
-    setCode(typed);
-    setError(undefined);
-  }
   const { channel, isSending, switchChannel } = useChannelSwitch({
     loginId,
     firstChannel: authMethod,
     isPhoneReassignment,
     onStart: () => options.current?.close(),
-    onSent: () => enter(''),
+    onSent: () => clear(),
   });
 
   const isPhone = authMethod !== AuthMethod.EMAIL;
@@ -83,10 +75,7 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
     return dispatch(verifyAuthSmsOtpPublic({ otpCode, loginId: login, channel: by })).unwrap();
   };
 
-  async function submit(otpCode: string) {
-    if (isSubmitting) return;
-    setIsSubmitting(true);
-    setError(undefined);
+  const { answer, setAnswer, clear, step } = useProofAnswer(async (otpCode) => {
     // The fraud check may stop it: then the member finds the form again with the contact in it.
     seonAltVerification.expect({
       originContact: { method: isPhone ? 'phone' : 'email', value: loginId },
@@ -95,12 +84,9 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
     try {
       await finish(await check(otpCode));
     } catch (failure) {
-      if (isRefusal(failure)) setCode('');
-      if (!isStoppedSignIn(failure)) setError(getErrorMessage(failure, FAILED));
-    } finally {
-      setIsSubmitting(false);
+      if (!isStoppedSignIn(failure)) throw failure;
     }
-  }
+  }, FAILED);
 
   async function sendMagicLink() {
     try {
@@ -144,11 +130,9 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
       action={<EnvBadge />}
     >
       <CodeStep
-        code={code}
-        onChange={enter}
-        onSubmit={(otpCode) => void submit(otpCode)}
-        isSubmitting={isSubmitting}
-        error={error}
+        {...step}
+        code={answer}
+        onChange={setAnswer}
         isSending={isSending || link.isRunning}
         onResend={() => void switchChannel(channel)}
         onTryAnother={isPhoneReassignment ? undefined : () => options.current?.open()}

@@ -42,6 +42,7 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
     email,
     alternativeLoginMethods,
     stepUpContext,
+    onSent: () => clear(),
   });
 
   // The link is followed on a screen of its own, and the card over this one: neither is typed in here.
@@ -51,11 +52,6 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
   const choices = [...new Set(processAlternativeLoginMethods(methods))]
     .map((method) => ({ method, label: generateOptionLabel(method), note: contactFor(method, { email, phoneNumber }) }))
     .filter(({ label }) => label !== '');
-
-  function start(method: string) {
-    clear();
-    void sendCodeToMethod(method);
-  }
 
   const check = (text: string) => {
     if (typed === AuthMethod.PWD) return dispatch(verifyAuthPwd({ password: text, requestVerificationId })).unwrap();
@@ -94,7 +90,7 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
     >
       {!typed && (
         <>
-          <MethodList rows={choices} onChoose={start} isDisabled={isSending} />
+          <MethodList rows={choices} onChoose={(method) => void sendCodeToMethod(method)} isDisabled={isSending} />
           {/* Such as for whoever has lost the phone that the codes go to. */}
           <FootLink question="Can’t use any of these?" answer="Get help" onPress={() => navigateTo('Support')} />
         </>
