@@ -19,18 +19,25 @@ const FAILED = 'Something went wrong while logging in. Please try again.';
 /** The submit of the e-mail and password screen. A failure leaves the form filled. */
 export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => Promise<void> | void) {
   const dispatch = useAppDispatch();
-  const isUnderWay = useRef(false);
+  /** The sign-in that the form waits for: none once the member has changed what was sent. */
+  const awaited = useRef<Fields>(undefined);
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [emailHint, setEmailHint] = useState<string>();
   const [error, setError] = useState<string>();
 
-  async function signIn(loginId: string, password: string): Promise<void> {
+  function stopWaiting() {
+    awaited.current = undefined;
+    setIsSubmitting(false);
+  }
+
+  async function signIn(loginId: string, fields: Fields): Promise<void> {
     // What an abandoned sign-in by phone has left must not travel with a code that the fraud check asks for.
     dispatch(forgetPhoneReassignment());
     try {
-      await onSignedIn(await dispatch(verifyAuthPwdPublic({ loginId, password })).unwrap());
+      await onSignedIn(await dispatch(verifyAuthPwdPublic({ loginId, password: fields.password })).unwrap());
     } catch (failure) {
-      if (!isStoppedSignIn(failure)) setError(zelkErrorMessage(failure, FAILED));
+      // A refusal says nothing of a password that was corrected meanwhile.
+      if (awaited.current === fields && !isStoppedSignIn(failure)) setError(zelkErrorMessage(failure, FAILED));
     }
   }
 
@@ -43,21 +50,20 @@ export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => Promise<void
     }
   }
 
-  async function check({ email, password }: Fields) {
-    const loginId = await readLoginId(email);
-    if (loginId) await signIn(loginId, password);
+  async function check(fields: Fields) {
+    const loginId = await readLoginId(fields.email);
+    if (loginId) await signIn(loginId, fields);
   }
 
   async function submit(fields: Fields) {
-    if (fields.isDisabled || isUnderWay.current) return;
-    isUnderWay.current = true;
+    if (fields.isDisabled || awaited.current) return;
+    awaited.current = fields;
     setIsSubmitting(true);
     Keyboard.dismiss();
     setEmailHint(undefined);
     setError(undefined);
     await check(fields).finally(() => {
-      isUnderWay.current = false;
-      setIsSubmitting(false);
+      if (awaited.current === fields) stopWaiting();
     });
   }
 
@@ -67,6 +73,9 @@ export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => Promise<void
     emailHint,
     error,
     clearEmailHint: () => setEmailHint(undefined),
-    clearError: () => setError(undefined),
+    clearError() {
+      stopWaiting();
+      setError(undefined);
+    },
   };
 }

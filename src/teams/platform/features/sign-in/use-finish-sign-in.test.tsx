@@ -31,6 +31,18 @@ test('a password that is answered with half a pair of tokens leaves the member o
   expect(openSuccessTarget).not.toHaveBeenCalled();
 });
 
+test('the refusal of a password says nothing of the one that the member has typed meanwhile, which can be sent', async () => {
+  const refusals: ((failure: unknown) => void)[] = [];
+  const { result } = showForm(() => new Promise((_, reject) => refusals.push(reject)));
+  await act(async () => void result.current.submit(ADA));
+  act(() => result.current.clearError());
+  await act(async () => void result.current.submit({ ...ADA, password: 'Secret' }));
+  await act(async () => refusals[0]?.({ status: 401 }));
+  expect(result.current).toMatchObject({ isSubmitting: true, error: undefined });
+  await act(async () => refusals[1]?.({ status: 401 }));
+  expect(result.current).toMatchObject({ isSubmitting: false, error: expect.any(String) });
+});
+
 test.each([
   ['has closed the sign-in, and leaves them where they are', 'Merchant', 0],
   ['went back to its first page, and leads them on', 'LoginPrompt', 1],

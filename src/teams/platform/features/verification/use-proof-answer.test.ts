@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
 import { useProofAnswer } from './use-proof-answer';
 
+type Proof = ReturnType<typeof useProofAnswer>;
+
 test('a refused code is called wrong until the next one is typed', async () => {
   const { result } = renderHook(() => useProofAnswer(() => Promise.reject({ status: 400 })));
   await act(async () => result.current.step.onSubmit('123456'));
@@ -9,12 +11,15 @@ test('a refused code is called wrong until the next one is typed', async () => {
   expect(result.current.step.error).toBeUndefined();
 });
 
-test('a code that is refused once another has been sent says nothing of that one, which can be entered meanwhile', async () => {
+test.each([
+  ['code', 'another has been sent', (proof: Proof) => proof.clear()],
+  ['password', 'it has been corrected', () => {}],
+])('a %s that is refused once %s says nothing of that one, which can be entered meanwhile', async (_, __, next) => {
   const refusals: ((failure: unknown) => void)[] = [];
   const prove = () => new Promise<void>((_, reject) => refusals.push(reject));
   const { result } = renderHook(() => useProofAnswer(prove));
   act(() => result.current.step.onSubmit('111111'));
-  act(() => result.current.clear());
+  act(() => next(result.current));
   act(() => result.current.setAnswer('222222'));
   act(() => result.current.step.onSubmit('222222'));
   await act(async () => refusals[0]?.({ status: 400 }));

@@ -9,17 +9,13 @@ export function useProofAnswer(prove: (text: string) => Promise<void>, fallback 
   const [answer, setAnswer] = useState('');
   const [error, setError] = useState<string>();
   const [isSubmitting, setIsSubmitting] = useState(false);
-  /** A new one begins with each code that is sent: a refusal of the former code says nothing of the new one. */
+  /** A new one begins with each code that is sent and each change: a refusal of the former answer says nothing of this one. */
   const round = useRef(0);
 
   function change(text: string) {
+    round.current += 1;
     setAnswer(text);
     setError(undefined);
-  }
-
-  function clear() {
-    round.current += 1;
-    change('');
     setIsSubmitting(false);
   }
 
@@ -42,7 +38,7 @@ export function useProofAnswer(prove: (text: string) => Promise<void>, fallback 
   return {
     answer,
     setAnswer: change,
-    clear,
+    clear: () => change(''),
     step: { isSubmitting, error, onSubmit: (text: string) => void submit(text) },
   };
 }
