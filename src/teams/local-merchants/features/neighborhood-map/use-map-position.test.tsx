@@ -1,4 +1,6 @@
-import { setHomeCoordinates, setLocationCoordinates } from '@core/features/location/state';
+import { locationManager } from '@core/features/location/location-manager';
+import { setHomeCoordinates, setLocationCoordinates, setLocationMode } from '@core/features/location/state';
+import { LocationCategories } from '@core/features/location/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -19,8 +21,9 @@ jest.mock('@platform/location', () => ({
   getDevicePosition: async () => mockRead(),
 }));
 
-function open() {
-  const store = createAppStore({ fetcher: {}, handleError: () => {} } as never);
+const createStore = () => createAppStore({ fetcher: {}, handleError: () => {} } as never);
+
+function open(store = createStore()) {
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   return { store, ...renderHook(useMapPosition, { wrapper }) };
 }
@@ -37,6 +40,30 @@ test('after a press that finds nothing, the home stands in only until the device
   expect(result.current).toMatchObject({ position: HOME, isDevicePosition: false });
   act(() => void store.dispatch(setLocationCoordinates({ coords: { ...coords, source: 'device' } })));
   expect(result.current).toMatchObject({ position: coords, isDevicePosition: true });
+  jest.useRealTimers();
+});
+
+test('the map opens around the member once they are found, and near their home if that takes long', async () => {
+  jest.useFakeTimers();
+  for (const isFoundInTime of [true, false]) {
+    locationManager.clearCache(LocationCategories.default);
+    let find = (_: typeof device & { timestamp: number }) => {};
+    mockRead.mockImplementationOnce(() => new Promise((resolve) => (find = resolve)) as never);
+    const store = createStore();
+    store.dispatch(setHomeCoordinates(HOME));
+    store.dispatch(setLocationMode('nearby'));
+    const { result, unmount } = open(store);
+    await act(() => jest.advanceTimersByTimeAsync(3000));
+    expect(result.current.position).toBeUndefined();
+    const found = { latitude: 34.05, longitude: -118.24 };
+    if (!isFoundInTime) {
+      await act(() => jest.advanceTimersByTimeAsync(3000));
+      expect(result.current.position).toEqual(HOME);
+    }
+    await act(async () => find({ ...found, timestamp: Date.now() }));
+    expect(result.current.position).toEqual(found);
+    unmount();
+  }
   jest.useRealTimers();
 });
 

@@ -14,9 +14,11 @@ import { DEFAULT_COORDINATES } from '@core/features/map/constants';
 import { isInRegion } from '@core/features/map/map-store';
 import { requestLocationPermission } from '@core/features/permissions/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { showToast } from '@kit/toasts/show-toast';
 import { isPositionAllowed } from '@platform/location/types';
 import type { MapRegion } from '@platform/map/types';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
 /** A position that is refreshed moves a little; only a real change of place takes the map along. */
@@ -45,12 +47,15 @@ export function useMapPosition(): MapPosition {
   const { isAuthenticated } = useAuth();
   const isHomeLoading = useGetDefaultHomeLocationQuery(undefined, { skip: !isAuthenticated }).isLoading;
   const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
+  // What is near them would replace what the home's map lists, under the finger. A map that has opened stays there.
+  const [wasLocating] = useState(isLocating);
+  const isDeviceAwaited = useBriefWait(wasLocating && isLocating);
   const { getUserLocation } = useStoreLocation({ category: LocationCategories.default });
   const isNearbyMode = useSelector(locationModeSelector) === 'nearby';
   const { latitude, longitude } = useSelector(homeCoordinatesSelector);
   const home = latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
   const isDevicePosition = isNearbyMode && effectiveLocationCoordinates !== null;
-  const isWaiting = !isDevicePosition && !home && (isHomeLoading || isLocating);
+  const isWaiting = isDeviceAwaited || (!isDevicePosition && !home && (isHomeLoading || isLocating));
 
   async function locate() {
     const { payload: access } = await dispatch(requestLocationPermission(LocationCategories.default));
