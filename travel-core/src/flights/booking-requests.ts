@@ -25,11 +25,11 @@ const bookingSchema = s.object<BookedFlight>({ id: s.string, status: s.string, s
 export const flightChangeSchema = s.receipt<BookedFlight>({ status: s.string, tripId: s.string });
 const api = { svc: Svc.Travel, auth: true } as const;
 
-/** What a payment or a refund changes. */
-const SPENT = ['FlightBookings', ZelkApiSliceTags.TRIPS, ...REWARD_BALANCE_TAGS];
+/** What a payment or a refund changes. A booking also adds to saved travelers what they lacked, such as a passport. */
+const SPENT = ['FlightBookings', 'TravelerProfiles', ZelkApiSliceTags.TRIPS, ...REWARD_BALANCE_TAGS];
 
 export const flightBookingApi = zelkApiSlice
-  .enhanceEndpoints({ addTagTypes: ['FlightBookings', 'FlightChangeOffers'] })
+  .enhanceEndpoints({ addTagTypes: ['FlightBookings', 'FlightChangeOffers', 'TravelerProfiles'] })
   .injectEndpoints({
     endpoints: (build) => ({
       getFlightBookings: build.query<BookedFlight[], void>({
