@@ -69,6 +69,10 @@ export const AWARD_PRICING_DEFAULT_FILTERS: FlightFilters = {
   showAwardAvailability: true,
 };
 
+/** Whether a filter may hide flights. The order hides none. */
+export const isFiltering = ({ stopsFilter, airlines = [], showBasicFares, showAwardAvailability }: FlightFilters) =>
+  stopsFilter !== FlightStopsOptions.ANY || airlines.length > 0 || !showBasicFares || Boolean(showAwardAvailability);
+
 type AwardPricingMap = Map<string, AwardPricesByClass>;
 type CarrierEquivalencyMap = Readonly<Record<string, string>>;
 

@@ -43,6 +43,7 @@ import { useHeaderScrollAnimation } from '../../travel-search/use-header-scroll-
 import { useAwardPricing } from '../award-pricing';
 import { useTransferPartnerByAirline } from '../content';
 import { useFlightSearchContext } from '../FlightSearchProvider';
+import { FLIGHT_DEFAULT_FILTERS, isFiltering } from '../rules';
 import { getPartySize, getTotalNote } from '../search-params';
 import { useFilteredAndSortedOffers } from '../use-results';
 import { AwardPricingBanner } from './awards';
@@ -174,7 +175,16 @@ export function FlightResults() {
 
   const emptyState = () => {
     if (isLoading) return <FlightsLoadingView />;
-    if (!error) return <FlightNoResultsView hasForeignFaresOnly={context.hasForeignFaresOnly} />;
+    if (!error) {
+      const { filters } = filterState;
+      const clear = () => context.setFilters({ ...FLIGHT_DEFAULT_FILTERS, selectedSort: filters.selectedSort });
+      return (
+        <FlightNoResultsView
+          hasForeignFaresOnly={context.hasForeignFaresOnly}
+          onClearFilters={context.offers.length > 0 && isFiltering(filters) ? clear : undefined}
+        />
+      );
+    }
     return (
       <TravelErrorState
         error={error}

@@ -1,5 +1,6 @@
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { DollarAmount } from '@core/services/format/money';
+import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { LoadingState } from '@kit/screen/loading';
@@ -94,7 +95,13 @@ export const FlightsLoadingView = () => (
   </LoadingState>
 );
 
-export const FlightNoResultsView = ({ hasForeignFaresOnly = false }: { hasForeignFaresOnly?: boolean }) => (
+interface NoResultsProps {
+  hasForeignFaresOnly?: boolean;
+  /** Given if the filters may be what leaves no flight. */
+  onClearFilters?: () => void;
+}
+
+export const FlightNoResultsView = ({ hasForeignFaresOnly = false, onClearFilters }: NoResultsProps) => (
   <View style={styles.empty}>
     <Icon token="plane-takeoff-regular" size="content-4xl" color="element/foreground/contour/outline" />
     <Heading.Sm color={SECONDARY_COLOR}>
@@ -105,6 +112,7 @@ export const FlightNoResultsView = ({ hasForeignFaresOnly = false }: { hasForeig
         ? 'The airlines charge in another currency, and we can only take US dollars. Try different dates or nearby airports.'
         : travelStrings.FLIGHT_NO_RESULTS_DESC}
     </Body.Md>
+    {onClearFilters && <Button content="Clear filters" size="small" onPress={onClearFilters} style={styles.button} />}
   </View>
 );
 
@@ -117,4 +125,5 @@ const styles = StyleSheet.create({
   loadingText: { flex: 1, gap: 10 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 40 },
   centered: { textAlign: 'center' },
+  button: { alignSelf: 'center' },
 });
