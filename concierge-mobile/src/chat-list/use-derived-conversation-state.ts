@@ -35,17 +35,19 @@ export function useDerivedConversationState(conversationId: string | null) {
     [data, escalation, phase, thinking, isTyping, timedOutAt, streamingIds],
   );
 
+  const isOlderPage = (query.originalArgs?.offset ?? 0) > 0;
+  async function fetchOlderPage() {
+    if (!conversationId || !data) return;
+    const page = { conversationId, offset: getOlderOffset(data) };
+    await dispatch(conversationsApi.endpoints.getConversationMessages.initiate(page, { subscribe: false }));
+  }
   const fetchOlder = useNextPage({
     hasNextPage: data?.hasMore ?? false,
     isFetching,
-    isFetchingNextPage: isFetching && (query.originalArgs?.offset ?? 0) > 0,
-    // A page that failed is asked for again when the member returns to the oldest message.
+    isFetchingNextPage: isFetching && isOlderPage,
+    // A page that failed is also asked for again when the member returns to the oldest message.
     isError: false,
-    fetchNextPage() {
-      if (!conversationId || !data) return;
-      const page = { conversationId, offset: getOlderOffset(data) };
-      void dispatch(conversationsApi.endpoints.getConversationMessages.initiate(page, { subscribe: false }));
-    },
+    fetchNextPage: fetchOlderPage,
   });
 
   return {
@@ -61,6 +63,8 @@ export function useDerivedConversationState(conversationId: string | null) {
     hasOlder: data?.hasMore ?? false,
     isFetchingOlder: Boolean(data?.hasMore) && isFetching,
     fetchOlder,
+    hasOlderFailed: Boolean(data?.hasMore) && query.isError && isOlderPage,
+    retryOlder: fetchOlderPage,
   };
 }
 

@@ -1,7 +1,5 @@
 import { selectUserEmail } from '@core/features/user/selectors';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { ReachByKeys } from '@kit/layout/ReachByKeys';
-import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
@@ -19,6 +17,7 @@ import { ChatDivider } from '../message/parts';
 import { isAiFeedbackEligible, isAiMessage } from '../messages';
 import { StatusLine, ThinkingIndicator } from '../streaming/ThinkingIndicator';
 import type { ConciergeMessage } from '../types';
+import { EarlierMessages } from './EarlierMessages';
 
 type Chat = ReturnType<typeof useDerivedConversationState>;
 
@@ -166,10 +165,12 @@ export function MessageList({ chat, conversationId, onRetry }: Props) {
         initialScrollIndex={Math.min(initialScrollIndex, items.length - 1)}
         initialScrollIndexParams={PAST_THE_END}
         ListHeaderComponent={
-          <View style={chat.hasOlder && styles.older}>
-            <ReachByKeys />
-            {chat.isFetchingOlder && <ActivityIndicator />}
-          </View>
+          <EarlierMessages
+            hasMore={chat.hasOlder}
+            isLoading={chat.isFetchingOlder}
+            hasFailed={chat.hasOlderFailed}
+            onRetry={chat.retryOlder}
+          />
         }
         onStartReached={chat.fetchOlder}
         onStartReachedThreshold={0.5}
@@ -204,6 +205,5 @@ function useOnChange(value: string | undefined, onChange: () => void) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { paddingVertical: 8 },
-  older: { height: 40, justifyContent: 'center' },
   jump: { position: 'absolute', bottom: 12, alignSelf: 'center' },
 });

@@ -100,6 +100,11 @@ function HistoryList({ onSelect }: { onSelect: () => void }) {
     );
   }
   if (history.conversations.length === 0) return <HistoryEmptyState />;
+  const more = history.hasMoreFailed ? (
+    <ErrorState title="We couldn’t load older conversations" onRetry={history.retryMore} error={history.error} />
+  ) : (
+    history.isFetchingMore && <ActivityIndicator />
+  );
   return (
     <PageList
       data={history.conversations}
@@ -116,7 +121,7 @@ function HistoryList({ onSelect }: { onSelect: () => void }) {
       ItemSeparatorComponent={null}
       contentContainerStyle={styles.list}
       onEndReached={history.fetchMore}
-      ListFooterComponent={history.hasMore && history.isFetchingMore ? <ActivityIndicator /> : null}
+      ListFooterComponent={(history.hasMore && more) || null}
     />
   );
 }

@@ -22,3 +22,21 @@ test('the end that is reached while the conversations are read again brings the 
   act(() => held[0]?.());
   await waitFor(() => expect(result.current.conversations.map(({ id }) => id).sort()).toEqual(['latest', 'older']));
 });
+
+test('older conversations that couldn’t be loaded say so, and come when they are asked for again', async () => {
+  const { wrapper, request } = createTestStore();
+  let isDown = true;
+  request.mockImplementation(async (sent) => {
+    const isFirst = !(sent as { params?: { offset?: number } }).params?.offset;
+    if (!isFirst && isDown) throw { status: 503 };
+    return { data: { conversations: [{ conversationId: isFirst ? 'latest' : 'older' }], hasMore: isFirst } };
+  });
+  const { result } = renderHook(() => useConversationHistory(), { wrapper });
+  await waitFor(() => expect(result.current.hasMore).toBe(true));
+  act(() => result.current.fetchMore());
+  await waitFor(() => expect(result.current.hasMoreFailed).toBe(true));
+  isDown = false;
+  await act(async () => void (await result.current.retryMore()));
+  expect(result.current.conversations).toHaveLength(2);
+  expect(result.current.hasMoreFailed).toBe(false);
+});

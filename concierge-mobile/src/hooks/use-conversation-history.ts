@@ -24,14 +24,16 @@ export function useConversationHistory({ onSelectConversation }: { onSelectConve
   const pending = useSelector((state) => selectConcierge(state).pendingConversations);
   const conversations = data?.ids.map((id) => data.entities[id] as ConciergeConversation) ?? [];
   const hasMore = data?.hasMore ?? false;
+  // All pages share one cache entry, whose arguments are those of the latest request.
+  const isFurtherPage = (query.originalArgs?.offset ?? 0) > 0;
+  const fetchNextPage = () => fetchPage({ offset: conversations.filter(({ id }) => !pending[id]).length });
   const fetchMore = useNextPage({
     hasNextPage: hasMore,
     isFetching,
-    // All pages share one cache entry, whose arguments are those of the latest request.
-    isFetchingNextPage: isFetching && (query.originalArgs?.offset ?? 0) > 0,
-    // A page that failed is asked for again when the member returns to the end.
+    isFetchingNextPage: isFetching && isFurtherPage,
+    // A page that failed is also asked for again when the member returns to the end.
     isError: false,
-    fetchNextPage: () => fetchPage({ offset: conversations.filter(({ id }) => !pending[id]).length }),
+    fetchNextPage,
   });
 
   return {
@@ -53,6 +55,9 @@ export function useConversationHistory({ onSelectConversation }: { onSelectConve
     isFetchingMore: isFetching && conversations.length > 0,
     hasMore,
     fetchMore,
+    /** The first conversations are there, but the next ones failed. */
+    hasMoreFailed: hasMore && isError && isFurtherPage,
+    retryMore: fetchNextPage,
     refetch,
   };
 }

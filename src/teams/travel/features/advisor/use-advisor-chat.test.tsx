@@ -1,5 +1,6 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { useGetTripsQuery } from '@travel/trips/requests';
 import type { ReactNode } from 'react';
@@ -97,4 +98,30 @@ test('ideas that arrive while the phone is put away are all there, however many 
   sent = 60;
   await act(async () => void (await result.current.reload()));
   expect((await loadAll()).toReversed()).toEqual(expected());
+});
+
+test('earlier messages that couldn’t be loaded come once the connection is back', async () => {
+  const write = (messageId: string, sendTime: string) => ({
+    messageId,
+    sendTime,
+    messageSource: 'FROM_ADVISOR',
+    messageType: 'TEXT',
+    message: { text: messageId },
+  });
+  let isDown = true;
+  const get = async ({ params }: { params?: { before?: string } }) => {
+    if (!params?.before) return { data: { messages: [write('later', '2027-03-03T18:00:00Z')], hasMore: true } };
+    if (isDown) throw { status: 503 };
+    return { data: { messages: [write('earlier', '2027-03-03T17:00:00Z')], hasMore: false } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const position = { tripId: 'rome', isNearBottom: true, scrollToBottom() {} };
+  const { result } = renderHook(() => useTripAdvisorMessages(position), { wrapper });
+  await waitFor(() => expect(result.current.hasMore).toBe(true));
+  act(() => result.current.loadMoreMessages());
+  await waitFor(() => expect(result.current.hasEarlierFailed).toBe(true));
+  isDown = false;
+  act(() => retryFailed());
+  await waitFor(() => expect(result.current.messages.map(({ messageId }) => messageId)).toEqual(['later', 'earlier']));
 });

@@ -1,4 +1,5 @@
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { randomUuid } from '@platform/random';
 import { useIsFocused } from '@react-navigation/native';
@@ -113,6 +114,21 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
   const hasFailed = isUndelivered && outgoing.hasFailed;
   const messages = listChatMessages(isWaiting ? [...seen.messages, outgoing.message] : seen.messages);
 
+  function loadMoreMessages() {
+    const oldest = messages.at(-1);
+    if (!seen.hasMore || earlier.isFetching || !oldest) return;
+    void loadEarlier({ tripId, pageSize: PAGE_SIZE, before: oldest.messageId }).then(({ data }) => {
+      if (!data) return;
+      const { messages: added, hasMore = false } = data;
+      setSeen((current) =>
+        current.messages.some(({ messageId }) => messageId === oldest.messageId)
+          ? { ...current, messages: mergeMessages(added, current.messages), hasMore }
+          : current,
+      );
+    });
+  }
+  useRetryFailed(earlier.isError, loadMoreMessages);
+
   // A member who reads earlier messages stays there.
   const newestId = messages[0]?.messageId;
   const showNewest = useEffectEvent(() => {
@@ -147,19 +163,8 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
     reload: latest.refetch,
     isLoadingMore: earlier.isFetching,
     hasMore: seen.hasMore,
-    loadMoreMessages() {
-      const oldest = messages.at(-1);
-      if (!seen.hasMore || earlier.isFetching || !oldest) return;
-      void loadEarlier({ tripId, pageSize: PAGE_SIZE, before: oldest.messageId }).then(({ data }) => {
-        if (!data) return;
-        const { messages: added, hasMore = false } = data;
-        setSeen((current) =>
-          current.messages.some(({ messageId }) => messageId === oldest.messageId)
-            ? { ...current, messages: mergeMessages(added, current.messages), hasMore }
-            : current,
-        );
-      });
-    },
+    hasEarlierFailed: seen.hasMore && earlier.isError,
+    loadMoreMessages,
     isSendingMessage: isWaiting,
     hasSentMessageError: hasFailed,
     /** Of a message that seemed to have failed and shows in the chat since: only the answer to it was lost. */

@@ -1,4 +1,5 @@
 import { ConciergeHostWrapper } from '@app/teams/platform/features/concierge-host/ConciergeHostWrapper';
+import { EarlierMessages } from '@concierge/chat/EarlierMessages';
 import { EntryBar } from '@concierge/composer/EntryBar';
 import { getStore } from '@core/features/store/current-store';
 import { followForm } from '@core/features/store/follow-form';
@@ -8,8 +9,6 @@ import { focusedRoute, stateFromPath } from '@core/services/navigation/linking-s
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { ReachByKeys } from '@kit/layout/ReachByKeys';
-import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame, usePageEndPadding } from '@kit/screen/Page';
 import { PAGE_END_PADDING } from '@kit/screen/page-layout';
@@ -167,10 +166,12 @@ function Chat({ trip }: { trip: Trip }) {
             ItemSeparatorComponent={Gap}
             ListEmptyComponent={content()}
             ListHeaderComponent={
-              <View style={chat.hasMore && styles.earlier}>
-                <ReachByKeys />
-                {chat.isLoadingMore && <ActivityIndicator />}
-              </View>
+              <EarlierMessages
+                hasMore={chat.hasMore}
+                isLoading={chat.isLoadingMore}
+                hasFailed={chat.hasEarlierFailed}
+                onRetry={chat.loadMoreMessages}
+              />
             }
             ListFooterComponent={chat.messages.length > 0 && chat.messages.length < 3 ? <ReplyTimeNotice /> : null}
             maintainVisibleContentPosition={{ startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.2 }}
@@ -215,7 +216,6 @@ export default function AdvisorChatScreen({ route }: ScreenProps<'TripAdvisorCha
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   gap: { height: 12 },
-  earlier: { height: 50, justifyContent: 'center' },
   list: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 8 },
   jump: { position: 'absolute', bottom: 12, alignSelf: 'center' },
 });
