@@ -102,6 +102,14 @@ export function closeAttempt(key: string) {
   if (others.length < all.length) writeAll(others);
 }
 
+/**
+ * For a form that is opened again to create another record: its resident has been told of the last one, and isn't asked
+ * whether to send both. The same content still counts as the last one.
+ */
+export function acknowledgeAttempts(name: string) {
+  for (const { idempotencyKey } of getOpenAttempts(name)) updateAttempt(idempotencyKey, { isAcknowledged: true });
+}
+
 /** For submissions that are named after a record, once it has got another id. */
 export function renameAttempts(oldId: string, newId: string) {
   const rename = (name: string) => (name.endsWith(`:${oldId}`) ? name.slice(0, -oldId.length) + newId : name);

@@ -11,7 +11,7 @@ import * as picker from '@platform/file-picker';
 import type { PickResult } from '@platform/file-picker/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { StackActions } from '@react-navigation/native';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import { type ComponentType, useState } from 'react';
 import AwayNoticeScreen from '../features/away-notices/AwayNoticeScreen';
 import DocumentCenterScreen from '../features/documents/DocumentCenterScreen';
@@ -153,26 +153,40 @@ function RequestForm({ onCreated }: { onCreated: () => void }) {
   return <CreateRequestForm form={form} onChangeForm={setForm} onClose={() => {}} onCreated={onCreated} />;
 }
 
-test.each([
-  ['is created once', false],
-  ['that was removed since is created again', true],
-])('a record whose first response was lost %s', async (_, isRemoved) => {
+test('a record whose response was lost is sent again as the same one, and as another once it was removed', async () => {
   zelkStorage.clearAll();
   const post = jest.fn().mockResolvedValue({ data: {} });
-  post.mockRejectedValueOnce({ isAxiosError: true, code: 'ERR_NETWORK' });
+  for (let count = 0; count < 2; count += 1) post.mockRejectedValueOnce({ isAxiosError: true, code: 'ERR_NETWORK' });
   const onCreated = jest.fn();
   showAtHome(<RequestForm onCreated={onCreated} />, { home: HOME_ON_FILE, post });
   fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: 'The sink leaks' } });
   fireEvent.click(screen.getByText('Other'));
   const send = async () => fireEvent.click(await screen.findByRole('button', { name: 'Send request' }));
   await send();
-  await waitFor(() => expect(post).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
   await screen.findByRole('button', { name: 'Send request' });
-  if (isRemoved) act(() => forgetCreated('Maintenance request', 'ada'));
+  act(() => forgetCreated('Maintenance request', 'ada'));
   await send();
   await waitFor(() => expect(onCreated).toHaveBeenCalledTimes(1));
-  const [first, second] = post.mock.calls.map(([{ extraHeaders }]) => extraHeaders['Idempotency-Key']);
-  expect(second === first).toBe(!isRemoved);
+  const [first, again, other] = post.mock.calls.map(([{ extraHeaders }]) => extraHeaders['Idempotency-Key']);
+  expect([again === first, other === first]).toEqual([true, false]);
+});
+
+test('a resident who opens the form again after a lost response isn’t asked whether to report another problem', async () => {
+  zelkStorage.clearAll();
+  const post = jest.fn().mockRejectedValue({ isAxiosError: true, code: 'ERR_NETWORK' });
+  async function report(problem: string) {
+    showAtHome(<RequestForm onCreated={() => {}} />, { home: HOME_ON_FILE, post });
+    fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: problem } });
+    fireEvent.click(screen.getByText('Other'));
+    fireEvent.click(await screen.findByRole('button', { name: 'Send request' }));
+  }
+  await report('The sink leaks');
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
+  await screen.findByRole('button', { name: 'Send request' });
+  cleanup();
+  await report('The door squeaks');
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(4));
 });
 
 test('whoever can’t report a problem because their home isn’t known to the property reads so before they type', () => {

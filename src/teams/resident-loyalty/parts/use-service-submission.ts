@@ -1,7 +1,7 @@
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { forgetFinished } from '@core/services/submission/finished-screens';
-import { closeAttempts } from '@core/services/submission/open-attempts';
+import { acknowledgeAttempts, closeAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { Attempt } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -26,13 +26,17 @@ export function useServiceSubmission<Data, Answer>(
   const name = nameOf(what, useResidency().residentUuid);
   const showReceipt = useReceipt();
   // Whoever opens the form again has another record to create.
-  useEffect(() => forgetFinished(name), [name]);
+  useEffect(() => {
+    forgetFinished(name);
+    acknowledgeAttempts(name);
+  }, [name]);
   return useSubmission({
     name,
     // A property refuses whoever has chosen another home meanwhile, without saying why.
     recheck: recheckShownHome,
     send: (data: Data, { headers }) => send(data, headers),
     readAnswer: acceptAnyAnswer,
+    resends: 1,
     describe: () => what,
     // The form's sheet says so itself, to whoever is still there.
     onAccepted: () => showReceipt(`${what} sent`),
