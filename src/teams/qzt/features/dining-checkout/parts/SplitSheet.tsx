@@ -240,6 +240,7 @@ export function SplitSheet({ ref, onOpened, onClosed, ...props }: Props) {
 function ChooseSplit({ check, split, onClose, onChoose }: SplitProps & { onChoose: (type: ChosenSplit) => void }) {
   const dispatch = useAppDispatch();
   const due = formatCents(check.dueAmountCents);
+  const way = KINDS.find(({ type }) => type === split.table?.splitType)?.label.toLowerCase() ?? 'the same way';
   return (
     <Box gap="between-lg">
       <SplitPaymentSelection onSelectModal={onChoose} />
@@ -253,7 +254,9 @@ function ChooseSplit({ check, split, onClose, onChoose }: SplitProps & { onChoos
           onClose();
         }}
       />
-      {split.isLocked && <Secondary.Xs>Someone has paid their share, so the way you split is set.</Secondary.Xs>}
+      {split.isLocked && (
+        <Secondary.Xs>{`Someone has paid their share, so the check stays split ${way}.`}</Secondary.Xs>
+      )}
     </Box>
   );
 }
