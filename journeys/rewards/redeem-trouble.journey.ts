@@ -17,7 +17,6 @@ journey('A promo code survives a reload, and next month it can be bought again',
   await page.route(isGrubHub, (route) => route.fulfill({ json: { id: 'failed', status: 'FAILED' } }), { times: 1 });
   await app.press('Redeem $10.00');
   await app.see('Failed to redeem. Please try again.');
-  await app.seeNoMore('Failed to redeem. Please try again.');
 
   await service.loseAnswer(GRUBHUB, { method: 'POST', times: 'always' });
   await app.press('Redeem $10.00');

@@ -17,7 +17,6 @@ journey('Zelk Cash buys each partner credit once', async ({ app, page, service }
   await app.press('Redeem $10.00');
   await app.see('Failed to redeem. Please try again.');
   await app.checkScreen('benefit sheet');
-  await app.seeNoMore('Failed to redeem. Please try again.');
   await service.delay(WALGREENS, 300);
   await app.findReady('Redeem $10.00').dblclick();
   await app.see('Successfully redeemed!');

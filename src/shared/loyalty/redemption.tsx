@@ -1,3 +1,5 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
 import type { PointsOption } from '@core/features/rent-credits/content';
@@ -63,22 +65,36 @@ function FailureIcon() {
 }
 
 interface RedemptionFailure {
+  /** For whoever has left the page. */
+  title: string;
   error: unknown;
   /** Of the general text. A reason that the service gives has the usual time to be read. */
   duration: number;
   isLater?: boolean;
 }
 
-export function showRedemptionFailure({ error, duration, isLater = false }: RedemptionFailure) {
-  const reason = getErrorMessage(error);
-  showToast({
-    id: 'redemption-failure',
-    title: reason || `Could not process redemption. Please try again${isLater ? ' later' : ''}.`,
-    type: 'negative',
-    animationType: 'TOP',
-    duration: reason ? undefined : duration,
-    icon: <FailureIcon />,
-  });
+/** Why the points weren’t redeemed: in a toast, and at the button until the member chooses another amount. */
+export function useRedemptionFailure(points: number) {
+  const showRefusal = useRefusalNotice();
+  const { error: message, setError } = useCheckoutError(undefined, { details: points });
+  return {
+    message,
+    forget: () => setError(undefined),
+    show({ title, error, duration, isLater = false }: RedemptionFailure) {
+      const reason = getErrorMessage(error);
+      const text = reason || `Could not process redemption. Please try again${isLater ? ' later' : ''}.`;
+      setError(text);
+      if (showRefusal(title, reason)) return;
+      showToast({
+        id: 'redemption-failure',
+        title: text,
+        type: 'negative',
+        animationType: 'TOP',
+        duration: reason ? undefined : duration,
+        icon: <FailureIcon />,
+      });
+    },
+  };
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
-import { showRedemptionFailure } from '@app/shared/loyalty/redemption';
-import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { useRedemptionFailure } from '@app/shared/loyalty/redemption';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import {
   type LiabilityAccount,
   type LiabilityPayment,
@@ -11,7 +11,6 @@ import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { type PricedPoints, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { SegmentEventType } from '@core/services/analytics/event-types';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -51,7 +50,7 @@ export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoi
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
-  const showRefusal = useRefusalNotice();
+  const failure = useRedemptionFailure(points);
   const [payLiability] = usePayLiabilityMutation();
   const [shouldRetryLater, setShouldRetryLater] = useState(false);
   const { recheck: recheckPoints, ...price } = usePointsRedemption(points, ConvertPointsUseCase.STUDENT_LOAN);
@@ -81,6 +80,7 @@ export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoi
 
   async function pay() {
     if (!price.dollars) return;
+    failure.forget();
     const outcome = await submit({ accountId: loan.accountId, points, dollars: price.dollars });
     if (outcome.kind === 'accepted') {
       trackLoanPayment(SegmentEventType.SUCCESS, 'SUCCESS_REDEEM_PWP_STUDENT_LOAN', {
@@ -96,11 +96,11 @@ export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoi
       const canRetry = outcome.error.retry === true;
       trackLoanPayment(SegmentEventType.ERROR, 'ERROR_REDEEM_PWP_STUDENT_LOAN', { canRetry });
       if (!canRetry) setShouldRetryLater(true);
-      const hasLeft = showRefusal(`Your points weren’t put toward ${loan.name}`, getErrorMessage(outcome.error));
-      if (!hasLeft) showRedemptionFailure({ error: outcome.error, duration: 3000, isLater: shouldRetryLater });
+      const title = `Your points weren’t put toward ${loan.name}`;
+      failure.show({ title, error: outcome.error, duration: 3000, isLater: shouldRetryLater });
     }
     if (outcome.kind === 'refused' || outcome.kind === 'unknown') dispatch(refreshLoans());
   }
 
-  return { ...price, pay, isSubmitting };
+  return { ...price, pay, isSubmitting, failure: failure.message };
 }

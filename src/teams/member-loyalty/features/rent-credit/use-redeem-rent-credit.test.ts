@@ -40,6 +40,7 @@ const failure = new Error('after the purchase');
 async function redeem() {
   const { result } = renderHook(() => useRedeemRentCredit(2273, 'Rent credit', undefined));
   await act(() => result.current.handleRedeem());
+  return result.current;
 }
 
 beforeEach(() => {
@@ -98,9 +99,10 @@ test.each([
   const [isFocused, humanReadableMessage, title] = refusal;
   mockIsFocused = isFocused;
   mockAnswer.mockRejectedValue({ status: 422, code: 'HELD', message: POINTS_HELD, humanReadableMessage });
-  await redeem();
+  const { failure: atButton } = await redeem();
   const toasts = jest.mocked(showToast).mock.calls.map(([toast]) => toast.title);
   const banners = presentedToasts();
   for (const { key } of banners) toastPresenter.dismiss(key);
   expect([...toasts, ...banners.map(({ text }) => text)]).toEqual([title]);
+  expect(atButton).toBe(humanReadableMessage ? POINTS_HELD : 'Could not process redemption. Please try again.');
 });

@@ -1,5 +1,5 @@
-import { showRedemptionFailure } from '@app/shared/loyalty/redemption';
-import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { useRedemptionFailure } from '@app/shared/loyalty/redemption';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import {
   RentCreditTrackingEvents,
   RentCreditTrackingScreens,
@@ -11,7 +11,6 @@ import { findRentCredit, getRentCreditTotal, purchaseRentCredit } from '@core/fe
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { reportError } from '@core/services/errors/report-error';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -42,7 +41,7 @@ export function useRedeemRentCredit(points: number, creditName: string, campaign
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
-  const showRefusal = useRefusalNotice();
+  const failure = useRedemptionFailure(points);
   const { invalidateAvailablePoints } = useLoyalty();
   const { recheck, ...price } = usePointsRedemption(points, ConvertPointsUseCase.RENT_CREDIT);
   const { submit, isSubmitting } = useSubmission({
@@ -70,13 +69,11 @@ export function useRedeemRentCredit(points: number, creditName: string, campaign
   async function handleRedeem() {
     const creditValue = price.dollars;
     if (!creditValue) return;
+    failure.forget();
     const outcome = await submit({ points, dollars: creditValue });
     if (outcome.kind === 'refused') {
-      const hasLeft = showRefusal(
-        `Your points weren’t turned into ${creditName.toLowerCase()}`,
-        getErrorMessage(outcome.error),
-      );
-      if (!hasLeft) showRedemptionFailure({ error: outcome.error, duration: 5000 });
+      const title = `Your points weren’t turned into ${creditName.toLowerCase()}`;
+      failure.show({ title, error: outcome.error, duration: 5000 });
     }
     if (outcome.kind === 'accepted' || outcome.kind === 'unknown') invalidateAvailablePoints();
     if (outcome.kind !== 'accepted') return;
@@ -90,5 +87,5 @@ export function useRedeemRentCredit(points: number, creditName: string, campaign
     confirm(creditValue);
   }
 
-  return { ...price, handleRedeem, isSubmitting };
+  return { ...price, handleRedeem, isSubmitting, failure: failure.message };
 }

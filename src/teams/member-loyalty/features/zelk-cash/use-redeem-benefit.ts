@@ -7,6 +7,7 @@ import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { showToast } from '@kit/toasts/show-toast';
+import { useState } from 'react';
 import { REDEMPTION_TAGS, zelkCashBenefitsApi } from './requests';
 import { isBenefitEligible } from './rules';
 import type { ZelkCashBenefit, ZelkCashRedemption } from './types';
@@ -46,6 +47,7 @@ function describeChange(order: Order, current: ZelkCashBenefit | undefined): str
 /** Buys a benefit with Zelk Cash and tells the member how it went. A promo code is left to the caller to show. */
 export function useRedeemBenefit({ backendItemId, partnerName, costCents, creditCents }: ZelkCashBenefit) {
   const dispatch = useAppDispatch();
+  const [error, setError] = useState<string>();
   const { submit, isSubmitting } = useSubmission({
     ...useRedemptionLookUp(),
     async send({ backendItemId }: Order, { headers }) {
@@ -70,9 +72,11 @@ export function useRedeemBenefit({ backendItemId, partnerName, costCents, credit
   });
 
   async function redeem() {
+    setError(undefined);
     const outcome = await submit({ backendItemId, partnerName, costCents, creditCents });
     if (outcome.kind === 'refused') {
       const title = getErrorMessage(outcome.error, 'Failed to redeem. Please try again.');
+      setError(title);
       showToast({ title, type: 'negative', animationType: 'BOTTOM' });
     }
     if (outcome.kind === 'accepted' && !outcome.answer?.promoCode) {
@@ -81,5 +85,5 @@ export function useRedeemBenefit({ backendItemId, partnerName, costCents, credit
     return outcome;
   }
 
-  return { redeem, isRedeeming: isSubmitting };
+  return { redeem, isRedeeming: isSubmitting, error, forgetError: () => setError(undefined) };
 }

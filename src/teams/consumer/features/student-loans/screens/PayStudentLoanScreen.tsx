@@ -85,7 +85,7 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
   // Stays as first shown: points that come in meanwhile must not raise what the next press redeems.
   if (chosen === undefined && suggestion && !payoff.isLoading) setChosen(preselected);
   const points = chosen ?? preselected;
-  const { dollars, hasPriceError, priceError, retryPrice, isPricing, pay, isSubmitting } = usePayStudentLoan(
+  const { dollars, hasPriceError, priceError, retryPrice, isPricing, pay, isSubmitting, failure } = usePayStudentLoan(
     loan,
     points,
     maxPoints,
@@ -110,6 +110,7 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
           offReason={
             error ?? ((hasPriceError && 'Try again to price your points') || (!dollars && 'Choose more points'))
           }
+          error={failure}
           // Until then the suggested amount may still change by itself.
           isLoading={isSubmitting || isPricing || payoff.isLoading || (chosen === undefined && isSuggestionLoading)}
           onPress={pay}

@@ -160,11 +160,8 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
   // Stays as first shown: points that come in meanwhile must not raise what the next press redeems.
   const [preselected] = useState(suggestion?.min ?? MIN_POINTS);
   const points = chosenPoints ?? preselected;
-  const { dollars, hasPriceError, priceError, retryPrice, isPricing, handleRedeem, isSubmitting } = useRedeemRentCredit(
-    points,
-    title,
-    content?.targetedOfferBanner?.id,
-  );
+  const { dollars, hasPriceError, priceError, retryPrice, isPricing, handleRedeem, isSubmitting, failure } =
+    useRedeemRentCredit(points, title, content?.targetedOfferBanner?.id);
   // No payment would take the credit of a property that has left the app, for one.
   const pausedReason = usePaymentsPausedReason();
   const isInNetwork = useSelector(inNetworkSelector);
@@ -196,6 +193,7 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
             (hasPriceError && 'Try again to price your points') ||
             (!dollars && 'Choose more points')
           }
+          error={failure}
           isLoading={isSubmitting || isPricing}
           onPress={handleRedeem}
         />

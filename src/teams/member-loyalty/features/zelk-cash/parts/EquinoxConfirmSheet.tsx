@@ -28,12 +28,14 @@ export const ViewEquinoxCreditsButton = () => (
 interface Props {
   ref: SheetController['ref'];
   benefit: ZelkCashBenefit;
+  /** Why the last attempt failed. */
+  error?: string;
   isRedeeming: boolean;
   onConfirm: () => void;
 }
 
 /** The credit leaves Zelk for the member's Equinox account, so it takes a second confirmation. */
-export function EquinoxConfirmSheet({ ref, benefit, isRedeeming, onConfirm }: Props) {
+export function EquinoxConfirmSheet({ ref, benefit, error, isRedeeming, onConfirm }: Props) {
   return (
     <SheetPartial ref={ref} accessibilityLabel={TITLE}>
       <Box gap="between-xl">
@@ -47,6 +49,7 @@ export function EquinoxConfirmSheet({ ref, benefit, isRedeeming, onConfirm }: Pr
         <Box gap="between-xs">
           <ConfirmButton
             content={`Redeem ${formatCents(benefit.costCents)}`}
+            error={error}
             isLoading={isRedeeming}
             offReason={!isBenefitEligible(benefit) && 'You can’t redeem this credit right now'}
             onPress={onConfirm}

@@ -41,11 +41,12 @@ export function ZelkCashBenefitSheets({
   const { promoCode, setPromoCode, isLoadingCode, codeError, retryCode } = usePromoCode(
     isOpen && isRedeemed && benefit.backendItemId === BenefitItemId.GRUBHUB,
   );
-  const { redeem, isRedeeming } = useRedeemBenefit(benefit);
+  const { redeem, isRedeeming, error, forgetError } = useRedeemBenefit(benefit);
   const showReceipt = useReceipt();
   useImperativeHandle(ref, () => ({
     open() {
       startRedemption();
+      forgetError();
       // It may be last month's, and a newer one may have been redeemed on another screen.
       setPromoCode(undefined);
       setIsOpen(true);
@@ -90,6 +91,7 @@ export function ZelkCashBenefitSheets({
         ) : (
           <ConfirmButton
             content={`Redeem ${formatCents(benefit.costCents)}`}
+            error={error}
             isLoading={isRedeeming}
             onPress={() => void confirm()}
           />
@@ -122,6 +124,7 @@ export function ZelkCashBenefitSheets({
         <EquinoxConfirmSheet
           ref={equinox.ref}
           benefit={benefit}
+          error={error}
           isRedeeming={isRedeeming}
           onConfirm={() => void confirm()}
         />
