@@ -103,7 +103,7 @@ export function closeAttempt(key: string) {
 }
 
 /**
- * For a form that is opened again to create another record: its resident has been told of the last one, and isn't asked
+ * For a form that is opened again to create another record: its member has been told of the last one, and isn't asked
  * whether to send both. The same content still counts as the last one.
  */
 export function acknowledgeAttempts(name: string) {

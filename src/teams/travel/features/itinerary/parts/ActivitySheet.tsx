@@ -4,6 +4,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { mergeEdits } from '@core/services/submission/content';
 import { forgetFinished } from '@core/services/submission/finished-screens';
+import { acknowledgeAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { toLocalDay } from '@core/services/time/calendar-date';
@@ -324,6 +325,7 @@ export function TripActivitySheetProvider({ tripId, children }: { tripId: string
   const [request, setRequest] = useState<SheetRequest & { key: number }>();
   function open(next: SheetRequest) {
     forgetFinished(nameSubmission(tripId));
+    acknowledgeAttempts(nameSubmission(tripId));
     setRequest({ ...next, key: Date.now() });
   }
   return (
