@@ -153,23 +153,26 @@ function RequestForm({ onCreated }: { onCreated: () => void }) {
   return <CreateRequestForm form={form} onChangeForm={setForm} onClose={() => {}} onCreated={onCreated} />;
 }
 
-test('a record whose response was lost is sent again as the same one, and as another once it was removed', async () => {
+test.each([
+  ['is created once', false],
+  ['that was removed since is created again', true],
+])('a record whose first response was lost %s', async (_, isRemoved) => {
   zelkStorage.clearAll();
   const post = jest.fn().mockResolvedValue({ data: {} });
-  for (let count = 0; count < 2; count += 1) post.mockRejectedValueOnce({ isAxiosError: true, code: 'ERR_NETWORK' });
+  post.mockRejectedValueOnce({ isAxiosError: true, code: 'ERR_NETWORK' });
   const onCreated = jest.fn();
   showAtHome(<RequestForm onCreated={onCreated} />, { home: HOME_ON_FILE, post });
   fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: 'The sink leaks' } });
   fireEvent.click(screen.getByText('Other'));
   const send = async () => fireEvent.click(await screen.findByRole('button', { name: 'Send request' }));
   await send();
-  await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(1));
   await screen.findByRole('button', { name: 'Send request' });
-  act(() => forgetCreated('Maintenance request', 'ada'));
+  if (isRemoved) act(() => forgetCreated('Maintenance request', 'ada'));
   await send();
   await waitFor(() => expect(onCreated).toHaveBeenCalledTimes(1));
-  const [first, again, other] = post.mock.calls.map(([{ extraHeaders }]) => extraHeaders['Idempotency-Key']);
-  expect([again === first, other === first]).toEqual([true, false]);
+  const [first, second] = post.mock.calls.map(([{ extraHeaders }]) => extraHeaders['Idempotency-Key']);
+  expect(second === first).toBe(!isRemoved);
 });
 
 test('a resident who opens the form again after a lost response isn’t asked whether to report another problem', async () => {
@@ -182,11 +185,11 @@ test('a resident who opens the form again after a lost response isn’t asked wh
     fireEvent.click(await screen.findByRole('button', { name: 'Send request' }));
   }
   await report('The sink leaks');
-  await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(1));
   await screen.findByRole('button', { name: 'Send request' });
   cleanup();
   await report('The door squeaks');
-  await waitFor(() => expect(post).toHaveBeenCalledTimes(4));
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
 });
 
 test('whoever can’t report a problem because their home isn’t known to the property reads so before they type', () => {

@@ -36,7 +36,6 @@ export function useServiceSubmission<Data, Answer>(
     recheck: recheckShownHome,
     send: (data: Data, { headers }) => send(data, headers),
     readAnswer: acceptAnyAnswer,
-    resends: 1,
     describe: () => what,
     // The form's sheet says so itself, to whoever is still there.
     onAccepted: () => showReceipt(`${what} sent`),
