@@ -4,6 +4,8 @@ import { act, render, renderHook, screen, waitFor } from '@testing-library/react
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { createApi } from './create-api';
+import { editAtOnce } from './edit-at-once';
+import type { CacheEdit } from './edit-on-success';
 import { useLatestData } from './use-latest-data';
 
 const pass = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
@@ -207,4 +209,48 @@ test('a change has its data read anew at once, however slow another request is',
   balance = 40;
   dispatch(bank.util.invalidateTags(['Balance']));
   await waitFor(() => expect(bank.endpoints.balance.select()(getState()).data).toBe(40));
+});
+
+test('a change that shows at once outlasts what was being read at the press, and goes if refused', async () => {
+  const answers: ((answer: { data: string[] } | { error: string }) => void)[] = [];
+  const hearts = createApi({
+    reducerPath: 'hearts',
+    baseQuery: (() => new Promise((resolve) => answers.push(resolve))) as BaseQueryFn<string>,
+    endpoints: (build) => ({
+      saved: build.query<string[], void>({ query: () => 'saved' }),
+      save: build.mutation<unknown, string>({
+        query: (home) => home,
+        ...editAtOnce(
+          (home: string): CacheEdit =>
+            hearts.util.updateQueryData('saved', undefined, (homes) => void homes.push(home)),
+        ),
+      }),
+    }),
+  });
+  const { dispatch, getState } = configureStore({
+    reducer: { hearts: hearts.reducer },
+    middleware: (defaults) => defaults().concat(hearts.middleware),
+  });
+  const findSaved = () => hearts.endpoints.saved.select()(getState()).data;
+  const answer = async (given: Parameters<(typeof answers)[number]>[0]) => {
+    answers.shift()?.(given);
+    await pass(5);
+  };
+  void dispatch(hearts.endpoints.saved.initiate());
+  await answer({ data: ['Elm'] });
+
+  void dispatch(hearts.endpoints.saved.initiate(undefined, { forceRefetch: true }));
+  void dispatch(hearts.endpoints.save.initiate('Oak'));
+  await answer({ data: ['Elm'] });
+  expect(findSaved()).toEqual(['Elm', 'Oak']);
+  await answer({ error: 'refused' });
+  expect(findSaved()).toEqual(['Elm']);
+
+  void dispatch(hearts.endpoints.saved.initiate(undefined, { forceRefetch: true }));
+  void dispatch(hearts.endpoints.save.initiate('Pine'));
+  const [read, save] = answers.splice(0);
+  answers.push(save as never, read as never);
+  await answer({ error: 'refused' });
+  await answer({ data: ['Elm'] });
+  expect(findSaved()).toEqual(['Elm']);
 });

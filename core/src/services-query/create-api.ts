@@ -126,6 +126,7 @@ const queryHooksModule = {
 } as Module<never>;
 
 type Update = (endpointName: string, ...args: unknown[]) => (dispatch: Dispatch, getState: () => unknown) => Edit;
+type FindRead = (endpointName: string, arg: unknown) => unknown;
 
 interface Edit {
   undo: () => void;
@@ -139,11 +140,13 @@ interface Read {
  * Taking an optimistic edit back puts the former values in their former places. If the records were read again since, that
  * would overwrite newer ones, or throw where a place is gone. What was read since holds no such edit, unless the query adds
  * what it reads to what it holds, page by page.
+ *
+ * `keep` makes the edit once more in what is being read: that was asked for before the change, and would overwrite it.
  */
 const optimisticEditsModule = {
   name: 'optimisticEdits' as never,
   init(api, _options, { endpointDefinitions }) {
-    const util = api.util as unknown as { updateQueryData: Update };
+    const util = api.util as unknown as { updateQueryData: Update; getRunningQueryThunk: FindRead };
     const endpoints = api.endpoints as unknown as Record<
       string,
       { select: (arg: unknown) => (state: unknown) => Read }
@@ -153,11 +156,30 @@ const optimisticEditsModule = {
       (endpointName, arg, ...rest) =>
       (dispatch, getState) => {
         const findReadTime = () => endpoints[endpointName]?.select(arg)(getState()).fulfilledTimeStamp;
-        const editedTime = findReadTime();
         const definition = endpointDefinitions[endpointName];
         const keepsEdits = definition?.type === 'infinitequery' || (definition?.type === 'query' && definition.merge);
-        const edit = dispatch(updateQueryData(endpointName, arg, ...rest) as never) as Edit;
-        return { ...edit, undo: () => (keepsEdits || findReadTime() === editedTime) && edit.undo() };
+        const make = () => ({
+          editedTime: findReadTime(),
+          edit: dispatch(updateQueryData(endpointName, arg, ...rest) as never) as Edit,
+        });
+        let latest = make();
+        let isUndone = false;
+        const isReadSince = () => findReadTime() !== latest.editedTime;
+        return {
+          ...latest.edit,
+          undo() {
+            isUndone = true;
+            if (keepsEdits || !isReadSince()) latest.edit.undo();
+          },
+          keep() {
+            const read = dispatch(util.getRunningQueryThunk(endpointName, arg) as never) as
+              | Promise<unknown>
+              | undefined;
+            void read?.then(() => {
+              if (!isUndone && isReadSince()) latest = make();
+            });
+          },
+        };
       };
     return { injectEndpoint() {} };
   },

@@ -1,6 +1,8 @@
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import { editAtOnce } from '@core/services-query/edit-at-once';
+import type { CacheEdit } from '@core/services-query/edit-on-success';
 import { createSendInTurn } from '@core/services-query/send-in-turn';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -394,25 +396,7 @@ export const fitnessApi = zelkApiSlice
             api,
           ),
         invalidatesTags: (_result, error, change) => (error ? [] : invalidationTagsForFavoriteToggle(change)),
-        onQueryStarted(change, { dispatch, queryFulfilled }) {
-          const { params, isInOffers } = change;
-          if (!params) return;
-          const { updateQueryData } = fitnessApi.util;
-          const edit = (lists: Partial<ClassesByBrand & LocationList>) => applyFavorite(lists, change);
-          const undos: (() => void)[] = [];
-          if ('startDateTime' in params) {
-            undos.push(dispatch(updateQueryData('getNearbyFitnessClasses', params, edit)).undo);
-          }
-          if ('regionId' in params && (isInOffers || !undos.length)) {
-            undos.push(dispatch(updateQueryData('getFitnessLocations', params, edit)).undo);
-          }
-          if (!undos.length && !isInOffers) {
-            undos.push(dispatch(updateQueryData('getNearestLocationsForBrand', params, edit)).undo);
-          }
-          queryFulfilled.catch(() => {
-            for (const undo of undos) undo();
-          });
-        },
+        ...editAtOnce(showFavorite),
       }),
 
       /** `brandRegionId` isn't sent. */
@@ -430,6 +414,21 @@ export const fitnessApi = zelkApiSlice
 
 /** After a change that was found out later: its own request had failed before the service was done. */
 export const refreshAfterBooking = () => fitnessApi.util.invalidateTags([...BOOKING_TAGS]);
+
+/** In the list on screen. */
+function showFavorite(change: FavoriteChange): CacheEdit[] {
+  const { params, isInOffers } = change;
+  if (!params) return [];
+  const { updateQueryData } = fitnessApi.util;
+  const edit = (lists: Partial<ClassesByBrand & LocationList>) => applyFavorite(lists, change);
+  const hasClasses = 'startDateTime' in params;
+  const edits = [
+    hasClasses && updateQueryData('getNearbyFitnessClasses', params, edit),
+    'regionId' in params && (isInOffers || !hasClasses) && updateQueryData('getFitnessLocations', params, edit),
+  ].filter((each) => each !== false);
+  if (edits.length > 0 || isInOffers) return edits;
+  return [updateQueryData('getNearestLocationsForBrand', params, edit)];
+}
 
 export const {
   useGetFitnessClassesQuery,

@@ -5,6 +5,7 @@ import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import type { Attempt } from '@core/services/submission/types';
 import { baseQuery } from '@core/services-query/base-query';
+import { editAtOnce } from '@core/services-query/edit-at-once';
 import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -82,8 +83,8 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
 
     cancelCheckPayment: build.mutation<unknown, string>({
       query: (id) => post(path`/check/${id}/cancellation`, { [IDEMPOTENCY_KEY]: checkCancellationKey(id) }),
-      onQueryStarted(id, { dispatch, queryFulfilled }) {
-        const edit = dispatch(
+      ...editAtOnce(
+        (id: string): CacheEdit =>
           paymentHistoryApi.util.updateQueryData('getPaymentHistory', {}, ({ payments }) => {
             const payment = payments.find((known) => known.id === id);
             if (payment) {
@@ -92,9 +93,7 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
               payment.rawPaymentStatus = undefined;
             }
           }),
-        );
-        queryFulfilled.catch(edit.undo);
-      },
+      ),
     }),
 
     cancelRentPayment: build.mutation<unknown, PaymentChange>({

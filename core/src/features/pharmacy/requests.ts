@@ -4,6 +4,7 @@ import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import { toInstant } from '@core/services/time/date-time';
 import { sortBy } from '@core/services/utilities/sort-by';
+import { editAtOnce } from '@core/services-query/edit-at-once';
 import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
@@ -206,12 +207,9 @@ export const pharmacyApi = zelkApiSlice
           return changeConsent(send, { method: 'post', url: consentRequest.url, body }, { ...body, isGiven: true });
         },
         invalidatesTags: [CONSENT],
-        onQueryStarted: ({ type, hsaFsaCardId }, { dispatch, queryFulfilled }) => {
-          const edit = editConsent(type, { consentProvided: true, ...(hsaFsaCardId && { hsaFsaCardId }) });
-          const { undo } = dispatch(edit);
-          // Again with the answer: a read that was under way has brought back the consent before.
-          queryFulfilled.then(() => void dispatch(edit), undo);
-        },
+        ...editAtOnce(({ type, hsaFsaCardId }: GivenConsent) =>
+          editConsent(type, { consentProvided: true, ...(hsaFsaCardId && { hsaFsaCardId }) }),
+        ),
       }),
 
       revokeAutoClaimSubmissionConsent: build.mutation<unknown, { type?: AutoClaimConsentType }>({
@@ -220,11 +218,7 @@ export const pharmacyApi = zelkApiSlice
           return changeConsent(send, { method: 'delete', url }, { type, isGiven: false });
         },
         invalidatesTags: [CONSENT],
-        onQueryStarted: ({ type }, { dispatch, queryFulfilled }) => {
-          const edit = editConsent(type, { consentProvided: false });
-          const { undo } = dispatch(edit);
-          queryFulfilled.then(() => void dispatch(edit), undo);
-        },
+        ...editAtOnce(({ type }: { type?: AutoClaimConsentType }) => editConsent(type, { consentProvided: false })),
       }),
 
       getListTpas: build.query<TpaRecord[], void>({
@@ -292,7 +286,7 @@ function showUnlinked({ userId }: { userId: string }): CacheEdit {
 const editConsent = (
   type: AutoClaimConsentType = 'traditional',
   change: { consentProvided: boolean; hsaFsaCardId?: number },
-) =>
+): CacheEdit =>
   pharmacyApi.util.updateQueryData('getAutoClaimSubmissionConsent', undefined, (consent) => {
     if (type === 'instant') {
       consent.instantAutoClaimConsent = { ...consent.instantAutoClaimConsent, ...change };

@@ -1,10 +1,11 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { editAtOnce } from '@core/services-query/edit-at-once';
+import type { CacheEdit } from '@core/services-query/edit-on-success';
 import type { Send } from '@core/services-query/send-change';
 import { createSendInTurn } from '@core/services-query/send-in-turn';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import type { OwnReview, PropertyReview, ReviewPage, ReviewPageKey, ReviewTarget } from './types';
 
 const reviewSchema = s.object<PropertyReview>({
@@ -62,12 +63,6 @@ const MARKS = {
   flag: { isSet: 'isFlagged', count: 'flagCount' },
 } as const;
 
-interface Lifecycle {
-  // biome-ignore lint/suspicious/noExplicitAny: the query service's own type for this argument.
-  dispatch: ThunkDispatch<any, any, UnknownAction>;
-  queryFulfilled: Promise<unknown>;
-}
-
 const sendMark = createSendInTurn();
 
 /** Sets or clears a like or a flag optimistically. A failure undoes exactly the edits that were applied. */
@@ -77,24 +72,19 @@ function markEndpoint(mark: keyof typeof MARKS, value: boolean) {
   return {
     queryFn: ({ reviewUuid }: ReviewTarget, api: { signal: AbortSignal }, _options: unknown, send: Send) =>
       sendMark(send, { ...service, method: value ? 'put' : 'delete', url: path`/reviews/${reviewUuid}/${mark}` }, api),
-    onQueryStarted({ reviewUuid, ...pageKey }: ReviewTarget, { dispatch, queryFulfilled }: Lifecycle) {
+    ...editAtOnce(({ reviewUuid, ...pageKey }: ReviewTarget): CacheEdit[] => {
       function edit(review?: PropertyReview) {
         if (!review || review[isSet] === value) return;
         review[isSet] = value;
         review[count] += value ? 1 : -1;
       }
-      const edits = [
-        dispatch(updateQueryData('getResidentReview', reviewUuid, edit)),
-        dispatch(
-          updateQueryData('getPropertyReviews', pageKey, ({ reviews }) =>
-            edit(reviews.find(({ id }) => id === reviewUuid)),
-          ),
+      return [
+        updateQueryData('getResidentReview', reviewUuid, edit),
+        updateQueryData('getPropertyReviews', pageKey, ({ reviews }) =>
+          edit(reviews.find(({ id }) => id === reviewUuid)),
         ),
       ];
-      queryFulfilled.catch(() => {
-        for (const { undo } of edits) undo();
-      });
-    },
+    }),
     /** Of several quick changes, those that failed can't tell what the others have left. */
     invalidatesTags: (_: unknown, error: unknown) => (error ? (['PropertyReviews'] as const) : []),
   };

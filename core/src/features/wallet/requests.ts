@@ -1,5 +1,6 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { editAtOnce } from '@core/services-query/edit-at-once';
 import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
@@ -43,6 +44,17 @@ interface SharedBankAccount {
 /** The status of the two micro-deposits that verify an account. */
 export type DepositStatus =
   'VERIFIED' | 'PENDING_MICRODEPOSIT_RTP' | 'PENDING_MICRODEPOSIT_ACH_HIGH_PRIORITY' | 'PENDING_MICRODEPOSIT_ACH';
+
+interface AccountEdit {
+  id: Id;
+  name?: string;
+  defaultAccount?: boolean;
+}
+
+interface MembershipLink {
+  cardId: string;
+  isMembershipLinked: boolean;
+}
 
 const cardFields = s.object<WalletCreditCard>({
   id: s.number,
@@ -109,8 +121,11 @@ async function findBankAccount(send: Send, accountId: Id): Promise<WalletBankAcc
   return (data as Wallet | undefined)?.bankAccounts.find(({ id }) => isSame(id, accountId));
 }
 
-const showEarningHere = ({ cardToken }: { cardToken: string }): CacheEdit =>
-  walletApi.util.updateQueryData('getWallet', undefined, ({ creditCards }) => {
+const editWallet = (edit: (wallet: Wallet) => void): CacheEdit =>
+  walletApi.util.updateQueryData('getWallet', undefined, edit);
+
+const showEarningHere = ({ cardToken }: { cardToken: string }) =>
+  editWallet(({ creditCards }) => {
     const card = creditCards.find(({ cardNumber }) => cardNumber === cardToken);
     if (card) card.earnsElsewhere = false;
   });
@@ -131,17 +146,14 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
           preFetchedCreditCards.every(({ id }) => !isSame(id, cardId)),
         ),
       ...refetchWallet,
-      onQueryStarted(cardId, { dispatch, queryFulfilled }) {
-        const edit = dispatch(
-          walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
-            wallet.preFetchedCreditCards = wallet.preFetchedCreditCards.filter(({ id }) => !isSame(id, cardId));
-          }),
-        );
-        queryFulfilled.catch(edit.undo);
-      },
+      ...editAtOnce((cardId: Id) =>
+        editWallet((wallet) => {
+          wallet.preFetchedCreditCards = wallet.preFetchedCreditCards.filter(({ id }) => !isSame(id, cardId));
+        }),
+      ),
     }),
 
-    editBankAccountById: build.mutation<void, { id: Id; name?: string; defaultAccount?: boolean }>({
+    editBankAccountById: build.mutation<void, AccountEdit>({
       queryFn: ({ id: edited, ...changes }, _api, _options, send) =>
         changeWallet(send, request('patch', path`/wallet/bank-accounts/${edited}`, changes), ({ bankAccounts }) =>
           bankAccounts.some(
@@ -152,18 +164,15 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
           ),
         ),
       ...refetchWallet,
-      onQueryStarted({ id, name, defaultAccount }, { dispatch, queryFulfilled }) {
-        const edit = dispatch(
-          walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
-            for (const account of wallet.bankAccounts) {
-              const isEdited = isSame(account.id, id);
-              if (isEdited && name) account.name = name;
-              if (defaultAccount) account.defaultAccount = isEdited;
-            }
-          }),
-        );
-        queryFulfilled.catch(edit.undo);
-      },
+      ...editAtOnce(({ id, name, defaultAccount }: AccountEdit) =>
+        editWallet((wallet) => {
+          for (const account of wallet.bankAccounts) {
+            const isEdited = isSame(account.id, id);
+            if (isEdited && name) account.name = name;
+            if (defaultAccount) account.defaultAccount = isEdited;
+          }
+        }),
+      ),
     }),
 
     addManualBankAccount: build.mutation<
@@ -226,7 +235,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
           const { data } = await queryFulfilled;
           if (data.verificationStatus !== 'VERIFIED') return;
           dispatch(
-            walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
+            editWallet((wallet) => {
               const account = wallet.bankAccounts.find(({ id }) => isSame(id, accountId));
               if (account) account.verificationStatus = 'VERIFIED';
             }),
@@ -245,14 +254,11 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
           ({ bankAccounts, isIncomplete }) => !isIncomplete && bankAccounts.every(({ id }) => !isSame(id, removed)),
         ),
       ...refetchWallet,
-      onQueryStarted({ id: removed }, { dispatch, queryFulfilled }) {
-        const edit = dispatch(
-          walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
-            wallet.bankAccounts = wallet.bankAccounts.filter(({ id }) => !isSame(id, removed));
-          }),
-        );
-        queryFulfilled.catch(edit.undo);
-      },
+      ...editAtOnce(({ id: removed }: { id: Id }) =>
+        editWallet((wallet) => {
+          wallet.bankAccounts = wallet.bankAccounts.filter(({ id }) => !isSame(id, removed));
+        }),
+      ),
     }),
 
     removeCard: build.mutation<void, { id: Id }>({
@@ -263,14 +269,11 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
           ({ creditCards, isIncomplete }) => !isIncomplete && creditCards.every(({ id }) => !isSame(id, removed)),
         ),
       ...refetchWallet,
-      onQueryStarted({ id: removed }, { dispatch, queryFulfilled }) {
-        const edit = dispatch(
-          walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
-            wallet.creditCards = wallet.creditCards.filter(({ id }) => !isSame(id, removed));
-          }),
-        );
-        queryFulfilled.catch(edit.undo);
-      },
+      ...editAtOnce(({ id: removed }: { id: Id }) =>
+        editWallet((wallet) => {
+          wallet.creditCards = wallet.creditCards.filter(({ id }) => !isSame(id, removed));
+        }),
+      ),
     }),
 
     /** The card's purchases earn points for this member from now on, and for nobody else. */
@@ -283,7 +286,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
       ...editOnSuccess(showEarningHere),
     }),
 
-    updateCardMembershipStatus: build.mutation<void, { cardId: string; isMembershipLinked: boolean }>({
+    updateCardMembershipStatus: build.mutation<void, MembershipLink>({
       queryFn: ({ cardId, isMembershipLinked }, _api, _options, send) =>
         changeWallet(
           send,
@@ -292,15 +295,12 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
             creditCards.some((card) => card.uuid === cardId && Boolean(card.isMembershipLinked) === isMembershipLinked),
         ),
       ...refetchWallet,
-      onQueryStarted({ cardId, isMembershipLinked }, { dispatch, queryFulfilled }) {
-        const edit = dispatch(
-          walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
-            const card = wallet.creditCards.find(({ uuid }: WalletCreditCard) => uuid === cardId);
-            if (card) card.isMembershipLinked = isMembershipLinked;
-          }),
-        );
-        queryFulfilled.catch(edit.undo);
-      },
+      ...editAtOnce(({ cardId, isMembershipLinked }: MembershipLink) =>
+        editWallet((wallet) => {
+          const card = wallet.creditCards.find(({ uuid }: WalletCreditCard) => uuid === cardId);
+          if (card) card.isMembershipLinked = isMembershipLinked;
+        }),
+      ),
     }),
   }),
 });

@@ -5,11 +5,12 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { isRecord } from '@core/services/utilities/is-record';
+import { editAtOnce } from '@core/services-query/edit-at-once';
+import type { CacheEdit } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import type {
   CardAccount,
   CardAccountAttributes,
@@ -106,19 +107,13 @@ const CARD_TAGS = [
   ...CARD_BALANCE_TAGS,
 ] as const;
 
-// biome-ignore lint/suspicious/noExplicitAny: the edit works with any store that holds the query service.
-type Lifecycle = { dispatch: ThunkDispatch<any, unknown, UnknownAction>; queryFulfilled: Promise<unknown> };
-
-const showStatus =
-  (cardStatus: CardStatus) =>
-  ({ cardId }: CardArgs, { dispatch, queryFulfilled }: Lifecycle): void => {
-    const edit = dispatch(
+const showStatus = (cardStatus: CardStatus) =>
+  editAtOnce(
+    ({ cardId }: CardArgs): CacheEdit =>
       zelkCardServicingApi.util.updateQueryData('getZelkCard', { cardId }, (card) => {
         card.cardStatus = cardStatus;
       }),
-    );
-    queryFulfilled.catch(edit.undo);
-  };
+  );
 
 export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: CARD_TAGS }).injectEndpoints({
   endpoints: (build) => ({
@@ -140,13 +135,13 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
     // Both refetch after a failure too: a request whose response was lost may still have been carried out.
     freezeCard: build.mutation<void, CardArgs>({
       query: ({ cardId }) => cardRequest('post', path`/zelk-card/cards/${cardId}/freeze`, {}),
-      onQueryStarted: showStatus(CardStatus.FROZEN),
+      ...showStatus(CardStatus.FROZEN),
       invalidatesTags: ['cards', 'cardDetails'],
     }),
 
     unfreezeCard: build.mutation<void, CardArgs>({
       query: ({ cardId }) => cardRequest('post', path`/zelk-card/cards/${cardId}/unfreeze`, {}),
-      onQueryStarted: showStatus(CardStatus.ACTIVE),
+      ...showStatus(CardStatus.ACTIVE),
       invalidatesTags: ['cards', 'cardDetails'],
     }),
 

@@ -2,12 +2,12 @@ import { graphql } from '@core/services/content/graphql';
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import { editAtOnce } from '@core/services-query/edit-at-once';
 import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { createSendInTurn } from '@core/services-query/send-in-turn';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import {
   LOWEST_DOWN_PAYMENT_PERCENT,
   LowestDownPayment,
@@ -75,37 +75,25 @@ interface SavedHomes {
   favorited: Record<string, boolean>;
 }
 
-interface Lifecycle {
-  // biome-ignore lint/suspicious/noExplicitAny: the cache updates accept any state that holds the query service.
-  dispatch: ThunkDispatch<any, any, UnknownAction>;
-  queryFulfilled: Promise<unknown>;
-}
-
-/** Shows the change in every cached record of the home, and takes it back if the request fails. */
-const patchFavorited =
-  (favorited: boolean) =>
-  (propertyId: string, { dispatch, queryFulfilled }: Lifecycle): void => {
+/** Shows the change in every cached record of the home. */
+const showFavorited = (favorited: boolean) =>
+  editAtOnce((propertyId: string): CacheEdit[] => {
     const { updateQueryData } = propertyApi.util;
     const mark = (record: { favorited: boolean }) => {
       record.favorited = favorited;
     };
-    const patches = [
+    return [
       ...[LOWEST_DOWN_PAYMENT_PERCENT, STANDARD_DOWN_PAYMENT_PERCENT].map((downPaymentPercent) =>
-        dispatch(updateQueryData('getPropertyPricing', { propertyId, downPaymentPercent }, mark)),
+        updateQueryData('getPropertyPricing', { propertyId, downPaymentPercent }, mark),
       ),
       ...([LowestDownPayment, LowestRate] as const).map((mortgageOptimization) =>
-        dispatch(updateQueryData('getPropertyDetails', { propertyId, mortgageOptimization }, mark)),
+        updateQueryData('getPropertyDetails', { propertyId, mortgageOptimization }, mark),
       ),
-      dispatch(
-        updateQueryData('getSavedHomes', undefined, (saved) => {
-          saved.favorited[propertyId] = favorited;
-        }),
-      ),
+      updateQueryData('getSavedHomes', undefined, (saved) => {
+        saved.favorited[propertyId] = favorited;
+      }),
     ];
-    queryFulfilled.catch(() => {
-      for (const patch of patches) patch.undo();
-    });
-  };
+  });
 
 export const propertyApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['BuyingPower', 'HomePrices', 'SavedHomes', 'AgentMatch'] })
@@ -172,13 +160,13 @@ export const propertyApi = zelkApiSlice
       favoriteProperty: build.mutation<unknown, string>({
         queryFn: (propertyId, api, _options, send) =>
           sendFavorite(send, { ...listing, method: 'put', url: path`/listing/favorites/${propertyId}` }, api),
-        onQueryStarted: patchFavorited(true),
+        ...showFavorited(true),
         invalidatesTags: ['SavedHomes'],
       }),
       unfavoriteProperty: build.mutation<unknown, string>({
         queryFn: (propertyId, api, _options, send) =>
           sendFavorite(send, { ...listing, method: 'delete', url: path`/listing/favorites/${propertyId}` }, api),
-        onQueryStarted: patchFavorited(false),
+        ...showFavorited(false),
         invalidatesTags: ['SavedHomes'],
       }),
       requestPropertyTour: build.mutation<unknown, PropertyTourRequest>({
