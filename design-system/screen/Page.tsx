@@ -1,7 +1,8 @@
 import { useKeyboardHeight } from '@platform/keyboard';
-import { createContext, type ReactNode, use, useState } from 'react';
+import { createContext, type ReactNode, use, useReducer, useState } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { ReachByKeys } from '../layout/ReachByKeys';
+import { MainActionContext } from '../sheets/sheet-work';
 import { Box } from '../styles/Box';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
 import { ModalHeightContext, useScreenPresentationContext } from '../surfaces/insets/screen-presentation';
@@ -38,6 +39,8 @@ export interface PageFrameProps extends PageHeaderProps {
 
 const BottomInsetContext = createContext(0);
 const EndNoteContext = createContext<ReactNode>(undefined);
+/** What the member chooses while the main action is working would no longer be sent. */
+const IsActingContext = createContext(false);
 
 /** The padding at the end of a page's scrolling content, so that its last item clears the home indicator. */
 export const usePageEndPadding = () => use(BottomInsetContext) + PAGE_END_PADDING;
@@ -83,6 +86,7 @@ export function PageFrame({
   const [modalHeight, setModalHeight] = useState<number>();
   const measure = ({ nativeEvent }: LayoutChangeEvent) => setModalHeight(nativeEvent.layout.height);
   const contentInset = footer || keyboardHeight > 0 ? 0 : bottom;
+  const [actionCount, changeActionCount] = useReducer((count: number, change: 1 | -1) => count + change, 0);
   return (
     <Box
       testID={testID}
@@ -96,14 +100,16 @@ export function PageFrame({
           <PageHeader {...header} />
           <BottomInsetContext value={keepsBottomInset ? 0 : contentInset}>
             <EndNoteContext value={isNoteInContent && footerNote}>
-              <View style={[styles.fill, keepsBottomInset && { paddingBottom: contentInset }]}>{children}</View>
+              <IsActingContext value={actionCount > 0}>
+                <View style={[styles.fill, keepsBottomInset && { paddingBottom: contentInset }]}>{children}</View>
+              </IsActingContext>
             </EndNoteContext>
           </BottomInsetContext>
         </PageStart>
         {footer && (
           <PageFooter>
             {!isNoteInContent && footerNote}
-            {footer}
+            <MainActionContext value={changeActionCount}>{footer}</MainActionContext>
           </PageFooter>
         )}
       </ModalHeightContext>
@@ -132,7 +138,7 @@ export function PageContent({ heading, description, mask, onRefresh, children }:
       {...revealFocusedField}
       keyboardShouldPersistTaps="handled"
       refreshControl={onRefresh && <PullToRefresh onRefresh={onRefresh} />}
-      contentContainerStyle={[styles.content, { paddingBottom }]}
+      contentContainerStyle={[styles.content, { paddingBottom }, use(IsActingContext) && styles.acting]}
     >
       <ReachByKeys />
       {heading && (
@@ -168,6 +174,7 @@ export function Page({ heading, description, mask, onRefresh, children, ...frame
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { ...pageColumn, flexGrow: 1, gap: 20, paddingTop: 8 },
+  acting: { pointerEvents: 'none' },
   /** With large text on a small phone the footer scrolls instead of crowding out the content. */
   footer: { maxHeight: '50%', borderTopWidth: StyleSheet.hairlineWidth },
   footerContent: { ...pageColumn, gap: 8, paddingTop: 12, paddingBottom: 8 },

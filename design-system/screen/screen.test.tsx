@@ -6,6 +6,7 @@ import type { ReactNode } from 'react';
 import { useController } from 'react-hook-form';
 import { Text } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Button } from '../controls/buttons/Button';
 import { toastPresenter } from '../toasts/presenter';
 import { type FormFailure, FormTextField, SubmitButton, useZodForm } from './form';
 import { MessagePage } from './MessagePage';
@@ -119,6 +120,24 @@ test('a web page ends above the phone’s own buttons, and at the page’s foote
     return paddingBottom;
   };
   expect([paddingWith(), paddingWith(<Text>Skip</Text>)]).toEqual(['48px', '0px']);
+});
+
+test('a page’s content takes no presses while its main action is working', () => {
+  const draw = (isLoading: boolean) => (
+    <Page footer={<Button content="Save" isLoading={isLoading} onPress={() => {}} />}>
+      <SwitchRow title="Text alerts" isOn onChange={() => {}} />
+    </Page>
+  );
+  const { rerender } = render(draw(false));
+  const takesPresses = () => getComputedStyle(screen.getByText('Text alerts')).pointerEvents !== 'none';
+  rerender(draw(true));
+  expect(takesPresses()).toBe(true);
+  rerender(draw(false));
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }));
+  rerender(draw(true));
+  expect(takesPresses()).toBe(false);
+  rerender(draw(false));
+  expect(takesPresses()).toBe(true);
 });
 
 test.each([

@@ -253,6 +253,17 @@ test.each([
   await waitFor(() => expect(dialogs()).toBe(0));
 });
 
+test('what a dialog asks for takes no presses while the answer is being sent', async () => {
+  render(<Renaming />);
+  await screen.findByRole('dialog');
+  const takesPresses = () => getComputedStyle(screen.getByRole('textbox')).pointerEvents !== 'none';
+  expect(takesPresses()).toBe(true);
+  press('Save');
+  expect(takesPresses()).toBe(false);
+  fireEvent.click(screen.getByRole('button', { name: 'Refuse', hidden: true }));
+  expect(takesPresses()).toBe(true);
+});
+
 test('a dialog whose button only waits for a price can be dismissed', async () => {
   render(<Cancellation isPriceLoading />);
   await screen.findByRole('dialog');

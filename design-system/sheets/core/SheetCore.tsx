@@ -178,7 +178,14 @@ function PresentSheet({
   // A floating card stands above the home indicator.
   const innerInset = isFloating ? 0 : bottomInset;
   const footRoom = hasFootInset ? Math.max(innerInset, 20) : 0;
-  const contentStyle = [styles.content, { paddingBottom: actionRails ? 16 : footRoom }, contentContainerStyle];
+  const isSubmitting = isWorking && isModal;
+  const contentStyle = [
+    styles.content,
+    { paddingBottom: actionRails ? 16 : footRoom },
+    contentContainerStyle,
+    // What is chosen now would no longer be sent.
+    isSubmitting && styles.submitting,
+  ];
   const Wrapper = getSheetWrapper(usePortal && !isInline);
 
   return (
@@ -203,7 +210,7 @@ function PresentSheet({
           />
         )}
         <SheetContext value={surroundings}>
-          <SheetWorkContext value={{ isWorking: isWorking && isModal, changeCount: changeWorkCount }}>
+          <SheetWorkContext value={{ isWorking: isSubmitting, changeCount: changeWorkCount }}>
             <SheetPanel
               ref={panel}
               height={height}
@@ -270,6 +277,7 @@ const styles = StyleSheet.create({
   layer: { overflow: Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden' },
   unseen: { opacity: 0 },
   content: { paddingHorizontal: LAYOUT.body['margin-standard'] },
+  submitting: { pointerEvents: 'none' },
   body: { flexShrink: 1 },
   still: { flexShrink: 1 },
   /** Keeps the actions at the foot of a sheet that is taller than its content. */
