@@ -56,6 +56,7 @@ export function ZelkCashBenefitSheets({
 
   function goOnToConfirm() {
     void trackButtonClick(WalletTrackingEvents.ZELK_CASH_SHEET_CTA_CLICKED);
+    forgetError();
     equinox.open();
   }
 
