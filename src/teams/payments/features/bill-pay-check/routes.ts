@@ -45,6 +45,7 @@ export const oonCheckScreens: RouteEntry[] = [
     name: 'CheckPaymentCheckout',
     path: ScreenPaths.CheckPaymentCheckout,
     getComponent: lazyScreen(() => import('./screens/CheckCheckoutScreen')),
+    isHomeForm: true,
   },
   {
     name: 'CheckPaymentSuccess',
@@ -56,6 +57,11 @@ export const oonCheckScreens: RouteEntry[] = [
     name: 'CheckAutoPay',
     path: ScreenPaths.CheckAutoPay,
     getComponent: lazyScreen(() => import('./screens/CheckAutoPayScreen')),
+    isHomeForm: true,
   },
-  { name: 'BillPayEnterAmount', getComponent: lazyScreen(() => import('./screens/BillPayEnterAmountScreen')) },
+  {
+    name: 'BillPayEnterAmount',
+    getComponent: lazyScreen(() => import('./screens/BillPayEnterAmountScreen')),
+    isHomeForm: true,
+  },
 ];
