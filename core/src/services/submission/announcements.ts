@@ -65,6 +65,15 @@ function endLeftScreens() {
 on('onSessionEnded', () => endAnnouncements(() => true));
 
 /**
+ * For a press on something else. Once that has gone through, what the screen said before may no longer hold: it may have
+ * canceled the very booking.
+ */
+export function followAnnouncements() {
+  const told = announcements;
+  return { end: () => endAnnouncements((announcement) => told.includes(announcement)) };
+}
+
+/**
  * For a receipt that has opened by itself, when the member leaves it: the same content is a new order from now on. Whoever
  * was about to leave the checkout when it opened may have missed it.
  */

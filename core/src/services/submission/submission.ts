@@ -2,7 +2,7 @@ import { format, INVALID_RESPONSE, type ZelkErrorDetails } from '@core/services/
 import { emit, on } from '@core/services/events/event-bus';
 import { pauseBeforeRetry } from '@core/services/network/retry';
 import { randomUuid } from '@platform/random';
-import { takeAnnounced } from './announcements';
+import { followAnnouncements, takeAnnounced } from './announcements';
 import { hashContent } from './content';
 import { findFinished, finishElsewhere, finishScreen, getScreenKey, takeFinishedElsewhere } from './finished-screens';
 import { findRecord, notifyAccepted, resolveAttempt, resolveOpenAttempts } from './look-up';
@@ -320,8 +320,9 @@ export async function submit<Content, Answer>(
   setRunning(options.name, true);
   emit('onSubmissionStarted', undefined);
   const startedIn = sessionGeneration;
+  const announced = followAnnouncements();
   try {
-    return await run({
+    const outcome = await run({
       options,
       content,
       contentHash: hashContent(content),
@@ -330,6 +331,8 @@ export async function submit<Content, Answer>(
       agreedAt: Date.now(),
       hasSessionEnded: () => sessionGeneration !== startedIn,
     });
+    if (outcome.kind === 'accepted') announced.end();
+    return outcome;
   } finally {
     setRunning(options.name, false);
   }

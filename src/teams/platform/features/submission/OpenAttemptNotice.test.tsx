@@ -184,6 +184,25 @@ test.each([
   expect(requests).toBe(2);
 });
 
+test('a notice of success goes once the member has canceled the booking on the same page', async () => {
+  submission.omitsCanceled = true;
+  await openCheckout();
+  await act(() => jest.advanceTimersByTimeAsync(READING_MS));
+  const cancellation: SubmissionOptions<string, object> = {
+    name: 'cancellation',
+    async send() {
+      submission.lookUp = async () => undefined;
+      return {};
+    },
+    readAnswer: () => 'refused',
+  };
+  await act(() => submit(cancellation, 'massage'));
+  expect(screen.queryByText(NEWS)).not.toBeNull();
+  cancellation.readAnswer = () => 'accepted';
+  await act(() => submit(cancellation, 'massage'));
+  expect(screen.queryByRole('alert')).toBeNull();
+});
+
 test('whoever read that it went through is told when it failed after all', async () => {
   await showCheckout();
   await act(() => submit(submission, 'massage'));
