@@ -32,7 +32,13 @@ export function useOrderLookUp(): Required<Omit<LookUpOptions<Partial<Storefront
     readAnswer: (order) => (order?.status === 'CANCELED' ? 'canceled' : 'accepted'),
     async lookUp(attempt) {
       const { orders } = await dispatch(getStorefrontOrders.initiate(undefined, FRESH)).unwrap();
-      return findByKey(orders, attempt, ({ idempotencyKey, placedAt }) => ({ key: idempotencyKey, madeAt: placedAt }));
+      const order = findByKey(orders, attempt, ({ idempotencyKey, placedAt }) => ({
+        key: idempotencyKey,
+        madeAt: placedAt,
+      }));
+      // It took the cart with it. A checkout that still shows the items would offer to order them again.
+      if (order?.status === 'CANCELED') await dispatch(refreshCart());
+      return order;
     },
     onAccepted() {
       dispatch(clearFormDrafts(CART_PURCHASE));
