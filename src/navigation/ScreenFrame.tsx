@@ -2,6 +2,7 @@ import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-to
 import { ErrorBoundary, type FallbackProps } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { ScreenErrorFallback } from '@app/teams/platform/features/error-boundaries/ScreenErrorFallback';
 import { ScreenUpdateGate } from '@app/teams/platform/features/updates/ScreenUpdateGate';
+import { getCurrentMemberId } from '@core/features/auth/current-member';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useDepartures } from '@core/features/auth/use-departures';
 import { ScreenPlaceholder } from '@core/services/navigation/lazy-screen';
@@ -27,10 +28,10 @@ const ON_THE_STACK = { isModal: false };
  * The way in for a member whose session has ended. Nothing of what was open is left beneath it, and whoever signs in finds what
  * a reload would show: the next member may be another one.
  */
-function signInAgain(open: NavigationState) {
+function signInAgain(open: NavigationState, memberId: string | undefined) {
   const screen = focusedRoute(stateFromPath(pathFromState(open)));
   const next = focusedRoute(screen?.state) ?? screen;
-  const successParams = next && { screenName: next.name, params: next.params };
+  const successParams = next && { screenName: next.name, params: next.params, memberId };
   const prompt = { name: 'LoginPrompt', params: { successParams } };
   return CommonActions.reset({ index: 1, routes: [{ name: 'HomeTabs' }, prompt] });
 }
@@ -42,13 +43,13 @@ function SignedInOnly({ name, params, children }: { name: string; params?: objec
   // After a reload the member's tokens are still being read, and nobody is turned away for that.
   const isTurnedAway = !useAuthTabShellLoading() && !isSignedIn;
   const isFocused = useIsFocused();
-  const hadMember = useRef(false);
+  const member = useRef<{ id?: string }>(undefined);
   useEffect(() => {
-    if (isSignedIn) hadMember.current = true;
+    if (isSignedIn) member.current = { id: getCurrentMemberId() };
     // One that lies beneath others waits until the member is back on it.
     if (!isTurnedAway || !isFocused) return;
     const open = navigation.getState();
-    if (hadMember.current && open) navigation.dispatch(signInAgain(open));
+    if (member.current && open) navigation.dispatch(signInAgain(open, member.current.id));
     else navigation.dispatch(StackActions.replace('LoginPrompt', { successParams: { screenName: name, params } }));
   }, [isSignedIn, isTurnedAway, isFocused, name, navigation, params]);
   return isSignedIn ? children : <ScreenLoading />;

@@ -1,6 +1,9 @@
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { registerRoutes } from '@core/services/navigation/registered-routes';
+import { CommonActions } from '@react-navigation/native';
 import { openSuccessTarget } from './success-target';
+
+jest.mock('@core/features/auth/current-member', () => ({ getCurrentMemberId: () => 'ada' }));
 
 registerRoutes([{ name: 'Concierge', options: { presentation: 'modal' } }]);
 
@@ -42,4 +45,15 @@ test.each([
   await openSuccessTarget({ screenName, params });
   // Any step after the first would take the merchant away.
   expect(dispatch).toHaveBeenCalledTimes(steps);
+});
+
+test.each([
+  ['ada', 'Trip'],
+  ['ben', 'HomeTabs'],
+])('after the session of %s has ended, Ada signs in to %s', async (memberId, opened) => {
+  const routes = [{ name: 'LoginPrompt', key: 'login' }];
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ index: 0, routes } as never);
+  const dispatch = jest.spyOn(navigationRef, 'dispatch').mockClear();
+  await openSuccessTarget({ screenName: 'Trip', memberId });
+  expect(dispatch).toHaveBeenCalledWith(CommonActions.reset({ index: 0, routes: [{ name: opened }] }));
 });

@@ -1,5 +1,6 @@
 import { isModal, presented } from '@app/navigation/screen-options';
 import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
+import { getCurrentMemberId } from '@core/features/auth/current-member';
 import { focusedRoute } from '@core/services/navigation/linking-screens';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { registeredRoutes } from '@core/services/navigation/registered-routes';
@@ -13,7 +14,11 @@ export interface SuccessParams {
   params?: object;
   /** Of a screen that is open already and stays as it is. */
   key?: string;
+  /** Who had the screen open when their session ended. It says nothing to anybody else who signs in. */
+  memberId?: string;
 }
+
+const HOME: SuccessParams = { screenName: 'HomeTabs' };
 
 const STORING_MS = 1000;
 
@@ -21,8 +26,9 @@ const STORING_MS = 1000;
  * Nothing of the way in stays behind: the target is the only screen, or a modal over the home tabs, which keep what they had
  * loaded. Whoever sees it is still signed in after a restart, so the session is stored first.
  */
-export async function openSuccessTarget(target: SuccessParams = { screenName: 'HomeTabs' }): Promise<void> {
-  const { screenName, params, key } = target;
+export async function openSuccessTarget(target = HOME): Promise<void> {
+  const isOfOther = target.memberId !== undefined && target.memberId !== getCurrentMemberId();
+  const { screenName, params, key } = isOfOther ? HOME : target;
   await Promise.race([secureTokenStore.flushPendingWrites(), wait(STORING_MS)]);
   if (!navigationRef.isReady()) return;
   const isTab = screenName === 'HomeTabs' || isHomeTab(screenName);
