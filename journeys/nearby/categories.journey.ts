@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Point } from '../../core/src/features/location/distance.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 import { INTERPRET, isJapanese, LISTING, rows, search, seeOnly } from './listing-steps.ts';
@@ -102,4 +103,21 @@ journey('A failed search or filter in a category keeps the previous results', as
 journey('A guest who opens a category is invited to sign in', async ({ app }) => {
   await app.open('/neighborhood/dining');
   await app.page.getByTestId('category-sheet').getByText('See what you can earn nearby').waitFor();
+});
+
+journey('A link to a category lists the places near a member whom the phone finds late', async (tools) => {
+  const { app, page, service } = tools;
+  await page.context().setGeolocation({ latitude: 40.706, longitude: -73.975 });
+  await page.addInitScript(() => {
+    const { geolocation } = navigator;
+    const read = geolocation.getCurrentPosition.bind(geolocation);
+    geolocation.getCurrentPosition = (...request) => void setTimeout(() => read(...request), 2000);
+  });
+  await app.signIn();
+  await app.open('/neighborhood/dining');
+  await rows(page).first().waitFor();
+  const places = (await service.requests('POST', LISTING)).map(
+    ({ body }) => (body as { coordinates?: Point }).coordinates,
+  );
+  assert.deepEqual([...new Set(places.map((place) => place?.latitude))], [40.706]);
 });

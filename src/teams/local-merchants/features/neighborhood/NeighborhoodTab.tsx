@@ -8,6 +8,7 @@ import { usePlxPlacementFilteredContext } from '@core/features/categories/filter
 import { PlxRoutingProvider } from '@core/features/placements/routing';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { useCloseRequest } from '@platform/close-request/use-close-request';
@@ -54,6 +55,8 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
   const { openNeighborhoodSheet, onOpenNeighborhoodSheet } = useSheetControl();
   const { mapLocation } = useMapLocation();
   const location = useMapPosition();
+  const locationCoordinates = mapLocation ?? location.position;
+  const place = { locationCoordinates, isPlaceAwaited: useBriefWait(!locationCoordinates) };
   const { trackPinPress } = useMapAnalytics();
   const { snapPoints, expandedTop } = useSnapPoints();
   const map = useRef<MapLayerHandle>(null);
@@ -135,7 +138,7 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
             animatedPosition={neighborhoodPosition}
             onChange={handleNeighborhoodSheetChange}
             origin={location.position}
-            locationCoordinates={mapLocation ?? location.position}
+            {...place}
             onSelectMerchant={handlers.selectMerchant}
             onOpenCategory={handlers.openCategory}
             onSearchAgain={() => map.current?.searchAgain()}
@@ -148,7 +151,7 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
               <InlineCategorySheet
                 categoryToken={categoryToken}
                 pdpOpen={Boolean(merchantId)}
-                locationCoordinates={mapLocation ?? location.position}
+                {...place}
                 snapPoints={CATEGORY_SNAP_POINTS}
                 animatedPosition={categoryPosition}
                 onClosed={handlers.closeCategory}

@@ -1,8 +1,8 @@
 import { useBottomTabBarHeight } from '@app/shared/tabs/use-bottom-tab-bar-height';
 import { CONCIERGE_BAR_HEIGHT } from '@app/teams/platform/features/concierge-host/ConciergeBar';
 import { ConciergeFloatingButton } from '@concierge/dictation/ConciergeFloatingButton';
+import type { CategoryPage } from '@core/features/categories/section-props';
 import { themeContextFromCategorySheetToken } from '@core/features/categories/tokens';
-import type { Point } from '@core/features/location/distance';
 import { getFloatingDisplayKeys } from '@core/features/placements/category-display/lookups';
 import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import type { Detent } from '@kit/sheets/detents';
@@ -19,11 +19,10 @@ import { SHEET_SPRING_RESPONSE_TIME } from '../../neighborhood-map/constants';
 import { useOverlaySheet } from '../use-overlay-sheet';
 import { InlineNeighborhoodSheet } from './sheet-lists';
 
-export interface InlineCategorySheetProps {
+export interface InlineCategorySheetProps extends Pick<CategoryPage, 'locationCoordinates' | 'isPlaceAwaited'> {
   categoryToken?: string;
   /** A merchant's page lies over the category, which comes back when that page closes. */
   pdpOpen?: boolean;
-  locationCoordinates?: Point;
   snapPoints: readonly Detent[];
   animatedPosition: SharedValue<number>;
   /** The member closed the sheet. */
@@ -40,9 +39,15 @@ interface ShownCategory {
 }
 
 function CategorySheet({ shownToken, requestCount, ...props }: InlineCategorySheetProps & ShownCategory) {
-  const { categoryToken, pdpOpen = false, locationCoordinates, snapPoints, animatedPosition, onClosed } = props;
+  const { categoryToken, pdpOpen = false, snapPoints, animatedPosition, onClosed } = props;
   const sheet = useOverlaySheet(Boolean(categoryToken) && !pdpOpen, Math.max(snapPoints.length - 1, 0), onClosed);
-  const list = useCategorySheetFlatListProps({ categoryToken: shownToken, locationCoordinates, skipHeader: true });
+  const { locationCoordinates, isPlaceAwaited } = props;
+  const list = useCategorySheetFlatListProps({
+    categoryToken: shownToken,
+    locationCoordinates,
+    isPlaceAwaited,
+    skipHeader: true,
+  });
   const tabBarHeight = useBottomTabBarHeight();
   const { onAskCategoryConcierge } = props;
   const [concierge] = categoryToken && !pdpOpen ? getFloatingDisplayKeys(categoryToken) : [];

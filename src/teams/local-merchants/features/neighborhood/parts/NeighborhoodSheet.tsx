@@ -1,5 +1,6 @@
 import { Progressive } from '@app/shared/offers/Progressive';
 import { useAuth } from '@core/features/auth/selectors';
+import type { CategoryPage } from '@core/features/categories/section-props';
 import type { Point } from '@core/features/location/distance';
 import { selectSelectedMerchantType } from '@core/features/map/state';
 import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
@@ -72,7 +73,7 @@ const MemberDayTile = () => (
 const BENEFITS_ROW = inset('benefits', <BenefitsLink />);
 const MEMBER_DAY_ROW = inset('memberDay', <MemberDayTile />);
 
-interface Props {
+interface Props extends Pick<CategoryPage, 'isPlaceAwaited'> {
   ref?: Ref<SheetHandle>;
   snapPoints: readonly Detent[];
   initialCollapsed: boolean;
@@ -154,7 +155,8 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
 export function NeighborhoodSheet(props: Props) {
   const { ref, snapPoints, initialCollapsed, startCount, animatedPosition, onChange, onOpenCategory } = props;
   const isMember = useAuth().isAuthenticated;
-  const sections = useMapSheetFlatListProps({ locationCoordinates: props.locationCoordinates });
+  const { locationCoordinates, isPlaceAwaited } = props;
+  const sections = useMapSheetFlatListProps({ locationCoordinates, isPlaceAwaited });
   const places = usePlaceRows(props);
   const isMemberDayAwaited = useBriefWait(useGetVelloraPeriodQuery().isLoading);
   const sectionRows = [
