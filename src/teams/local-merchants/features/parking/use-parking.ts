@@ -7,6 +7,7 @@ import { useSearchPlace } from '@core/features/location/use-search-place';
 import { useGetNearbyMerchantsQuery } from '@core/features/merchants/requests';
 import { MerchantCategory } from '@core/features/merchants/types';
 import { useAppState } from '@core/services/utilities/use-app-state';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
@@ -59,9 +60,11 @@ export function useNearbyParkingLocations({ currentLocationCoordinates, fallback
 export function useParkingNearMember() {
   const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
   const home = useSelector(homeCoordinatesSelector);
+  // What is near the member would take the place of what is near their home, under the finger.
+  const isWaiting = useBriefWait(isLocating);
   const nearby = useNearbyParkingLocations({
     currentLocationCoordinates: useSearchPlace(effectiveLocationCoordinates),
-    fallbackAddressCoordinates: home,
+    fallbackAddressCoordinates: isWaiting ? undefined : home,
   });
   return { ...nearby, isLocating: isLocating && !nearby.activeCoordinates };
 }
