@@ -126,8 +126,11 @@ export function FlightResults() {
   const { scrollY } = motion;
   // Another choice shows its list from the top, below the headers as they are.
   const list = useRef<FlashListRef<GroupedFlightOffer>>(null);
+  /** How far the outbound flights were scrolled when one was opened, for a member who comes back from the return flights. */
+  const outboundOffset = useRef(0);
   const { filterState } = context;
   const showTop = useEffectEvent(() => {
+    outboundOffset.current = 0;
     if (scrollY.get() > SCROLL_TO_COLLAPSED)
       list.current?.scrollToOffset({ offset: SCROLL_TO_COLLAPSED, animated: false });
   });
@@ -167,6 +170,7 @@ export function FlightResults() {
     airlineToCurrencyMap,
   };
   const open = (offer: GroupedFlightOffer) => {
+    if (isOutbound) outboundOffset.current = scrollY.get();
     if (isAuthenticated) return context.setPreviewOffer(offer);
     // A guest is sent to sign in, whichever fare it is.
     const [fare] = Object.values(offer.outboundDetails.classesAndPricesByNgsShelf);
@@ -210,8 +214,11 @@ export function FlightResults() {
         <FlashList
           keyboardShouldPersistTaps="handled"
           ref={list}
-          // A new list starts at its top.
+          // The return flights start at their top.
           key={isOutbound ? 'outbound' : 'return'}
+          onLoad={() => {
+            if (isOutbound) list.current?.scrollToOffset({ offset: outboundOffset.current, animated: false });
+          }}
           data={isLoading ? [] : offers}
           // Otherwise another order scrolls along with the flight that was on top.
           maintainVisibleContentPosition={{ disabled: true }}
