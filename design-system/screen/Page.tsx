@@ -14,7 +14,7 @@ import { PageHeader, type PageHeaderProps } from './PageHeader';
 import { PageStart } from './PageStart';
 import { PullToRefresh } from './PullToRefresh';
 import { PAGE_END_PADDING, pageColumn } from './page-layout';
-import { ScrollUpToContext, scrollUpTo } from './scroll-up-to';
+import { ScrollToEndContext, ScrollUpToContext, scrollUpTo } from './scroll-up-to';
 import { Secondary } from './text';
 import { useRevealFocusedField } from './use-reveal-focused-field';
 
@@ -151,7 +151,9 @@ export function PageContent({ heading, description, mask, onRefresh, children }:
         </Box>
       )}
       <ScrollUpToContext value={(view) => scrollUpTo(view, revealFocusedField.ref.current)}>
-        {children}
+        <ScrollToEndContext value={() => revealFocusedField.ref.current?.scrollToEnd({ animated: false })}>
+          {children}
+        </ScrollToEndContext>
       </ScrollUpToContext>
       {use(EndNoteContext)}
     </ScrollView>

@@ -7,6 +7,9 @@ const HEAD_HEIGHT = 120;
 /** Leads to a view that the member has scrolled past, in the page or home tab around it. */
 export const ScrollUpToContext = createContext<(view: HostInstance) => void>(() => {});
 
+/** Leads to the end of the page around it, where what the member has just added may lie out of sight. */
+export const ScrollToEndContext = createContext(() => {});
+
 export function scrollUpTo(view: HostInstance, scrollView: ComponentRef<typeof ScrollView> | null) {
   const content = scrollView?.getInnerViewRef();
   if (!content) return;

@@ -12,6 +12,7 @@ import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ScrollToEndContext } from '@kit/screen/scroll-up-to';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -19,7 +20,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Body } from '@kit/typography/families';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import type { FeedComment, LiveActivity } from '@platform/activity-feeds/types';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { useFeedsClient } from '../access';
@@ -50,6 +51,26 @@ const Comment = ({ comment: { user, text, created_at } }: { comment: FeedComment
     </View>
   );
 };
+
+/** The oldest come first, so one that the member adds to many would stay out of sight. */
+function Comments({ comments }: { comments: readonly FeedComment[] }) {
+  const ownId = useLiveState(useFeedsClient()?.user)?.id;
+  const ownCount = ownId ? comments.filter(({ user }) => user?.id === ownId).length : 0;
+  const [shownCount] = useState(ownCount);
+  const showEnd = useEffectEvent(use(ScrollToEndContext));
+  useEffect(() => {
+    if (ownCount > shownCount) showEnd();
+  }, [ownCount, shownCount]);
+  return (
+    <Box gap="between-lg">
+      <SectionHeading title="Comments" />
+      {comments.length === 0 && <Secondary.Md>No comments yet. Say something nice.</Secondary.Md>}
+      {comments.map((comment) => (
+        <Comment key={comment.id} comment={comment} />
+      ))}
+    </Box>
+  );
+}
 
 type CommentDraft = {
   text: string;
@@ -180,15 +201,7 @@ function FeedDetail({ activity: handle, isFromProfile = false, profileUserId }: 
           goBack();
         }}
       />
-      {!moderation && areCommentsKnown && (
-        <Box gap="between-lg">
-          <SectionHeading title="Comments" />
-          {comments.length === 0 && <Secondary.Md>No comments yet. Say something nice.</Secondary.Md>}
-          {comments.map((comment) => (
-            <Comment key={comment.id} comment={comment} />
-          ))}
-        </Box>
-      )}
+      {!moderation && areCommentsKnown && <Comments comments={comments} />}
       {/* Nobody can take back a post of their own here, or report a comment. */}
       <HelpRow subject="post" />
     </Page>
