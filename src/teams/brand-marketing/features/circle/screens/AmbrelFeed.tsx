@@ -115,6 +115,7 @@ function Feed() {
       )}
       <SearchCount search={tag?.name ?? ''} count={posts?.length} />
       <PageList
+        contentKey={tag?.name}
         data={posts ?? []}
         keyExtractor={({ id }) => id}
         ItemSeparatorComponent={Gap}

@@ -108,6 +108,7 @@ export default function ExperiencesListScreen({ route: { params } }: ScreenProps
   const section = content?.experiencesTab?.sections.find(({ variant }) => mapVariantToCategory(variant) === category);
   const isFiltered = Object.values(filters).some(Boolean);
   const isOnlyCategory = Object.entries(filters).every(([key, value]) => key === 'category' || !value);
+  const search = JSON.stringify(filters);
   const showAll = { label: 'Show everything', onPress: () => setFilters({}) };
   const empty = (
     <>
@@ -139,9 +140,10 @@ export default function ExperiencesListScreen({ route: { params } }: ScreenProps
       >
         <View style={styles.filters}>
           <ExperiencesFiltersContainer values={filters} onChange={setFilters} />
-          <SearchCount search={JSON.stringify(filters)} count={found?.length} />
+          <SearchCount search={search} count={found?.length} />
         </View>
         <PageList
+          contentKey={search}
           data={sortByDistance(found ?? [], effectiveLocationCoordinates)}
           keyExtractor={({ id }) => id}
           ItemSeparatorComponent={Gap}

@@ -38,6 +38,7 @@ export default function SelectCountry({ route }: ScreenProps<'SelectCountry'>) {
         <SearchCount search={search} count={found.length} />
       </Box>
       <PageList
+        contentKey={search}
         data={found}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => (

@@ -71,6 +71,7 @@ export default function ClassBrowserScreen({ route: { params } }: ScreenProps<'F
     />
   );
 
+  const search = JSON.stringify([chosenDay, category, onlyFavorites]);
   const isFiltered = Boolean(category || onlyFavorites);
   useLayoutEffect(() => {
     if (classes?.length === 0 && !isFiltered) skipToday();
@@ -121,7 +122,7 @@ export default function ClassBrowserScreen({ route: { params } }: ScreenProps<'F
                     />
                   ))}
                 </HorizontalScroller>
-                <SearchCount search={JSON.stringify([chosenDay, category, onlyFavorites])} count={classes?.length} />
+                <SearchCount search={search} count={classes?.length} />
                 {states.retryBookings && (
                   <Box px="padding-4xl">
                     <UnknownBookings onRetry={states.retryBookings} />
@@ -129,6 +130,7 @@ export default function ClassBrowserScreen({ route: { params } }: ScreenProps<'F
                 )}
               </Box>
               <PageList
+                contentKey={`${search} ${view}`}
                 data={rows}
                 extraData={states}
                 keyExtractor={({ key }) => key}

@@ -39,6 +39,8 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
   const half = (listWidth - GAP) / 2;
   const hasColumns = half >= useWordsWidth();
 
+  const search = `${typed} ${categoryId}`;
+
   function showAll() {
     setTyped('');
     setCategoryId(undefined);
@@ -55,7 +57,7 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
           value={typed}
           onChangeText={setTyped}
         />
-        <SearchCount search={`${typed} ${categoryId}`} count={found?.length} />
+        <SearchCount search={search} count={found?.length} />
         {categories.length > 0 && (
           <GiftCardCategoryChips
             categories={categories}
@@ -66,6 +68,7 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
         )}
       </Box>
       <PageList
+        contentKey={search}
         data={found}
         numColumns={hasColumns ? 2 : 1}
         keyExtractor={({ id }) => id}

@@ -31,7 +31,7 @@ function ListEmpty() {
 }
 
 function HotelList() {
-  const { hotels, numNights, isHotelRateLoading, onRefresh, view, onChangeView } = useHotelSearchContext();
+  const { hotels, filters, numNights, isHotelRateLoading, onRefresh, view, onChangeView } = useHotelSearchContext();
   const openHotel = useOpenHotel();
   const { bottom } = useZelkSafeInsets();
   const width = Math.min(useWindowDimensions().width, MAX_WIDTH) - LIST_PADDING_HORIZONTAL_TOTAL;
@@ -39,6 +39,8 @@ function HotelList() {
   return (
     <View style={styles.fill}>
       <FlashList
+        // Another order or filter shows its hotels from the top.
+        key={JSON.stringify(filters)}
         keyboardShouldPersistTaps="handled"
         data={hotels}
         keyExtractor={({ id }) => id}
