@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
+import { FlatList, type FlatListProps, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { type SharedValue } from 'react-native-reanimated';
+import { useReturnToFilters } from '../screen/use-return-to-filters';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
 import { ScrollGesture } from './core/ScrollGesture';
 import { SheetCore } from './core/SheetCore';
@@ -42,6 +43,8 @@ export interface ZelkSheetFlatListProps<Item>
   closeAtLowestDetent?: boolean;
   /** Names what the list shows, such as a filter: when it changes, the list returns to its top. */
   contentKey?: string;
+  /** Names what is chosen in the sticky row: when it changes, the list returns to that row. */
+  filterKey?: string;
   /** Hears how far the list is scrolled and how far it can be; 0 whenever the sheet rests below its top. */
   notifyScroll?: (offset: number, most?: number) => void;
   notifyScrollEnd?: () => void;
@@ -119,12 +122,14 @@ const AnimatedList = Animated.createAnimatedComponent(FlatList<unknown>);
 
 interface SheetListProps<Item> extends ListProps<Item> {
   contentKey?: string;
+  filterKey?: string;
   notifyScroll?: (offset: number, most?: number) => void;
   notifyScrollEnd?: () => void;
 }
 
 function SheetList<Item>({
   contentKey,
+  filterKey,
   notifyScroll,
   notifyScrollEnd,
   contentContainerStyle,
@@ -133,6 +138,7 @@ function SheetList<Item>({
 }: SheetListProps<Item>) {
   const { pan, scroller, onScroll, hiddenFoot } = useSheetScroller(notifyScroll);
   const { bottom } = useZelkSafeInsets();
+  const noteRows = useReturnToFilters(scroller as never, filterKey, stickyHeaderIndices?.[0]);
   const shownKey = useRef(contentKey);
   useEffect(() => {
     if (shownKey.current === contentKey) return;
@@ -147,6 +153,7 @@ function SheetList<Item>({
         // Rows of `data`, as in a `FlashList`. A `FlatList` counts its header too.
         stickyHeaderIndices={stickyHeaderIndices?.map((row) => (list.ListHeaderComponent ? row + 1 : row))}
         ref={scroller as never}
+        onViewableItemsChanged={noteRows}
         onScroll={onScroll}
         onScrollEndDrag={notifyScrollEnd}
         onMomentumScrollEnd={notifyScrollEnd}
@@ -162,4 +169,7 @@ function SheetList<Item>({
   );
 }
 
-const styles = StyleSheet.create({ list: { flex: 1 } });
+/** As on phones: when other results load, a browser would keep their end in sight. */
+const UNANCHORED = { overflowAnchor: 'none' } as ViewStyle;
+
+const styles = StyleSheet.create({ list: { flex: 1, ...UNANCHORED } });

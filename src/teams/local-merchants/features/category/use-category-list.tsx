@@ -112,6 +112,7 @@ export function useCategorySheetFlatList(options: CategoryListOptions) {
       <CategoryRow item={item} page={page} listing={listing} background={background} onClose={onClose} />
     ),
     stickyHeaderIndices: stickyIndices(data),
+    filterKey: listing.choiceKey,
     // Not in the filter bar, which a list draws twice while it sticks.
     ListHeaderComponent: (
       <SearchCount

@@ -2,6 +2,7 @@ import { type CategorySheetListItem, displayKeyOf } from '@core/features/categor
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { usePageEndPadding } from '@kit/screen/Page';
+import { useReturnToFilters } from '@kit/screen/use-return-to-filters';
 import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
 import { type CategoryListOptions, useCategorySheetFlatList } from './use-category-list';
@@ -14,7 +15,7 @@ export function useCategoryPage(options: Pick<CategoryListOptions, 'categoryToke
   const [anchor, setAnchor] = useState<string>();
   const paddingBottom = usePageEndPadding();
   const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
-  const { listing, ...list } = useCategorySheetFlatList({
+  const { listing, filterKey, ...list } = useCategorySheetFlatList({
     ...options,
     locationCoordinates: effectiveLocationCoordinates,
     isPlaceAwaited: useBriefWait(isLocating),
@@ -30,11 +31,14 @@ export function useCategoryPage(options: Pick<CategoryListOptions, 'categoryToke
     setAnchor(undefined);
   }, [anchorIndex]);
 
+  const onViewableItemsChanged = useReturnToFilters(ref, filterKey, list.stickyHeaderIndices[0]);
+
   return {
     listing,
     list: {
       ...list,
       ref,
+      onViewableItemsChanged,
       getItemType: itemTypeOf,
       ItemSeparatorComponent: null,
       contentContainerStyle: { paddingBottom },
