@@ -62,10 +62,15 @@ const rentSubmissionFor = (unitUuid?: string): LookUpOptions<Partial<PaymentReco
   name: `${NAME}${unitUuid}`,
   readAnswer: readPayment,
   async lookUp(attempt) {
-    const { payments } = await fetchPaymentHistory().unwrap();
-    const found = findByKey(payments, attempt, ({ requestId, time }) => ({ key: requestId, madeAt: time }));
-    if (!found && (await recheckHome(unitUuid))) throw new Error('The payment history is that of another home');
-    return found;
+    const { dispatch, getState } = getStore();
+    const { data: known } = paymentHistoryApi.endpoints.getPaymentHistory.select({})(getState());
+    const history = await fetchPaymentHistory().unwrap();
+    const found = findByKey(history.payments, attempt, ({ requestId, time }) => ({ key: requestId, madeAt: time }));
+    if (found) return found;
+    if (await recheckHome(unitUuid)) throw new Error('The payment history is that of another home');
+    // Another payment has changed, or autopay has run: the balance would still ask for what it paid.
+    if (history !== known && inNetworkSelector(getState())) void dispatch(tenantLedgerGet());
+    return undefined;
   },
   async onAccepted() {
     refreshBalances();

@@ -7,6 +7,7 @@ import { useAmountEntry } from '@app/teams/payments/features/payment-amount/use-
 import { logoutUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { selectPendingPaymentsTotal } from '@core/features/pay-rent/selectors';
 import { paymentRefusedForFunds, selectPaymentReceipt, selectRefusedPayment } from '@core/features/payment/state';
 import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
@@ -244,6 +245,14 @@ test('a payment that only another home’s history lacks may still have gone thr
   await expect(lookUp?.(attempt)).resolves.toBeUndefined();
   answers['/resident/unit'] = { uuid: 'other', inNetwork: true };
   await expect(lookUp?.(attempt)).rejects.toThrow('another home');
+});
+
+test('the balance no longer asks for what autopay has paid while a lost payment was looked up', async () => {
+  const { lookUp } = getRentSubmission();
+  answers['/payment/tenant-ledger'] = { total: 2140, pendingPaymentsTotal: 2140, charges: [] };
+  answers['/payment/history/v2'] = { payments: [{ id: 'autopay', requestId: 'autopay', status: 'Processing' }] };
+  await lookUp?.({ idempotencyKey: 'lost' } as OpenAttempt);
+  await waitFor(() => expect(selectPendingPaymentsTotal(store.getState())).toBe(2140));
 });
 
 test.each<[string, () => () => Promise<unknown>]>([
