@@ -44,10 +44,13 @@ export function usePlacementOffers(
   { merchantIdFilter, filters, locationCoordinates, isPlaceAwaited, skip }: PlacementOfferOptions = {},
 ) {
   const current = useSelector(effectiveLocationCoordinatesSelector);
+  const homeCoordinates = useSelector(homeCoordinatesSelector);
+  // Most members turn out to be at home once the device is found, and their offers then stay as they are.
+  const guess = current.latitude === undefined ? homeCoordinates : current;
   const place = usePlxLocationCoordinates({
     locationType: placement?.locationType,
-    locationCoordinates: locationCoordinates ?? current,
-    homeCoordinates: useSelector(homeCoordinatesSelector),
+    locationCoordinates: locationCoordinates ?? guess,
+    homeCoordinates,
     overrideLocationCoordinates: Boolean(locationCoordinates),
   });
   const coordinates = useSearchPlace(place);

@@ -1,4 +1,4 @@
-import { setLocationCoordinates } from '@core/features/location/state';
+import { setHomeCoordinates, setLocationCoordinates, setLocationMode } from '@core/features/location/state';
 import type { BlockType } from '@core/features/placements/display-types';
 import type { PlxPlacement } from '@core/features/placements/records';
 import { selectPlxFootnotesScreens } from '@core/features/placements/state';
@@ -69,12 +69,15 @@ test.each([
   screen.getByText('Its details');
 });
 
-test('offers stay when the app is opened again offline, where the device finds the same place some meters off', async () => {
+const PLACE = { latitude: 40.7, longitude: -73.99 };
+
+test.each([
+  ['the app is opened again offline, and it is some meters off', [setLocationCoordinates({ coords: PLACE })]],
+  ['a member is found at home', [setHomeCoordinates(PLACE), setLocationMode('nearby')]],
+])('offers stay when the device finds the same place: %s', async (_, before) => {
   const post = jest.fn(async () => ({ data: { offers: [offerOf('DINING')] } }));
   const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
-  const find = (latitude: number) =>
-    store.dispatch(setLocationCoordinates({ coords: { latitude, longitude: -73.99 } }));
-  find(40.7);
+  for (const action of before) store.dispatch(action);
   const item: PlxPlacement = {
     id: 'nearby',
     blockType: { blockName: 'TILE' },
@@ -89,7 +92,7 @@ test('offers stay when the app is opened again offline, where the device finds t
   );
   await screen.findByText('DINING place');
   post.mockRejectedValue(new Error('offline'));
-  await act(async () => void find(40.7005));
+  await act(async () => void store.dispatch(setLocationCoordinates({ coords: { ...PLACE, latitude: 40.7005 } })));
   screen.getByText('DINING place');
 });
 
