@@ -107,7 +107,6 @@ test('the home stands in only until the device knows its position again', () => 
   const seen = () => effectiveLocationCoordinatesSelector(getState());
   dispatch(setHomeCoordinates(brooklyn));
   dispatch(setLocationMode('nearby'));
-  dispatch(standInWithHome());
   dispatch(setLocationCoordinates({ coords: { ...roughly, source: 'ip' } }));
   expect(seen()).toEqual(brooklyn);
   dispatch(setLocationCoordinates({ coords: { ...chicago, source: 'device' } }));

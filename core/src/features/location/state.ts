@@ -22,6 +22,13 @@ const initialState: LocationState = {
   locationMode: 'home',
 };
 
+/** The device has no position for now. */
+function showHome(state: LocationState) {
+  if (state.locationMode !== 'nearby') return;
+  state.locationMode = 'home';
+  state.isHomeStandIn = true;
+}
+
 const location = createSlice({
   name: 'location',
   initialState,
@@ -29,11 +36,13 @@ const location = createSlice({
     setLocationCoordinates: {
       reducer(
         state,
-        { payload }: PayloadAction<{ coordinates: Coordinates; fetchedAt: number; isDevicePosition: boolean }>,
+        { payload }: PayloadAction<{ coordinates: Coordinates; fetchedAt: number; source?: 'device' | 'ip' }>,
       ) {
         state.coordinates = payload.coordinates;
         state.lastLocationFetchedAt = payload.fetchedAt;
-        if (!state.isHomeStandIn || !payload.isDevicePosition) return;
+        // The home is a better guess than an IP address. Without a home, that mode uses the stored position anyway.
+        if (payload.source === 'ip') showHome(state);
+        if (!state.isHomeStandIn || payload.source !== 'device') return;
         state.locationMode = 'nearby';
         state.isHomeStandIn = false;
       },
@@ -41,7 +50,7 @@ const location = createSlice({
         payload: {
           coordinates: { latitude: coords.latitude, longitude: coords.longitude },
           fetchedAt: Date.now(),
-          isDevicePosition: coords.source === 'device',
+          source: coords.source,
         },
       }),
     },
@@ -55,12 +64,7 @@ const location = createSlice({
       state.locationMode = payload;
       state.isHomeStandIn = false;
     },
-    /** The device has no position for now. */
-    standInWithHome(state) {
-      if (state.locationMode !== 'nearby') return;
-      state.locationMode = 'home';
-      state.isHomeStandIn = true;
-    },
+    standInWithHome: showHome,
     setHomeCoordinates(state, { payload }: PayloadAction<Coordinates>) {
       state.homeCoordinates = payload;
     },

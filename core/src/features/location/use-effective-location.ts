@@ -29,8 +29,7 @@ export function useEffectiveLocation() {
     if (!isMissing && fetchedAt && Date.now() - fetchedAt <= LOCATION_STALENESS_MS) return;
     const position = await getUserLocation({ fallbackToIp: true }).catch(() => undefined);
     setHasFailed(!position);
-    // The home is a better guess than an IP address. Without a home, that mode uses the stored position anyway.
-    if (position?.source !== 'device') dispatch(standInWithHome());
+    if (!position) dispatch(standInWithHome());
   });
 
   useEffect(() => {
