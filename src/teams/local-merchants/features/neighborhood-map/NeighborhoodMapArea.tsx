@@ -9,7 +9,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { RADIUS } from '@kit/tokens/sizes';
 import { StillMap } from '@platform/map/StillMap';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { lookOf } from './category-looks';
 import { DotMarker, HomeMarker } from './markers';
 
@@ -27,17 +27,19 @@ export default function NeighborhoodMapArea() {
     <Box gap="between-sm">
       <SectionHeading title={`Earn around ${neighborhood ?? 'your home'}`} />
       <PressTarget role="button" aria-label="Explore places near your home" onPress={openNearby} style={styles.frame}>
-        <StillMap label="Places near your home" colorScheme={type} height={180} target={{ center: home, zoom: 14.6 }}>
-          {entities.map((merchant) => {
-            const point = getMerchantPosition(merchant);
-            return (
-              point && (
-                <DotMarker key={merchant.id} point={point} context={lookOf(merchant.entityData.category).context} />
-              )
-            );
-          })}
-          <HomeMarker point={home} />
-        </StillMap>
+        <View aria-hidden>
+          <StillMap label="Places near your home" colorScheme={type} height={180} target={{ center: home, zoom: 14.6 }}>
+            {entities.map((merchant) => {
+              const point = getMerchantPosition(merchant);
+              return (
+                point && (
+                  <DotMarker key={merchant.id} point={point} context={lookOf(merchant.entityData.category).context} />
+                )
+              );
+            })}
+            <HomeMarker point={home} />
+          </StillMap>
+        </View>
       </PressTarget>
     </Box>
   );

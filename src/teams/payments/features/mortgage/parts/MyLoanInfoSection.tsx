@@ -73,7 +73,7 @@ function PaymentPieChart({ items }: { items: ChartItem[] }) {
       </View>
       <View style={styles.legend}>
         {items.map(({ label, color, formattedValue }) => (
-          <View key={label} style={styles.entry}>
+          <View key={label} accessible style={styles.entry}>
             <View style={[styles.dot, { backgroundColor: color }]} />
             <Secondary.Sm style={styles.fill}>{label}</Secondary.Sm>
             <Label.Sm tabular>{formattedValue}</Label.Sm>

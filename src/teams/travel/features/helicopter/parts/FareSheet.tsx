@@ -49,7 +49,7 @@ function BladeFareClassCard({ fare, flight, passengers, onSelect }: CardProps) {
         ))}
       </View>
       <View style={styles.foot}>
-        <View style={styles.total}>
+        <View accessible style={styles.total}>
           <Secondary.Sm>{passengers > 1 ? `Total for ${passengers}` : 'Total'}</Secondary.Sm>
           <View style={styles.amounts}>
             <Strong.Xs tabular>{formatAmount(total)}</Strong.Xs>

@@ -12,9 +12,10 @@ interface Props {
 export function DVRALogo({ color = 'action/foreground/content/context', size = 'small' }: Props) {
   const Text = size === 'large' ? Label.Lg : Label.Sm;
   return (
-    <View accessible role="img" aria-label="Dovrena" style={styles.logo}>
+    <View style={styles.logo}>
       <Icon token="star-four-fill" size={size === 'large' ? 'content-xs-h' : 'content-2xs-h'} color={color} />
-      <Text color={color} style={styles.name} maxFontSizeMultiplier={1}>
+      {/* The label is the text’s own, so that a reader says it along with a card or row around it. */}
+      <Text role="img" aria-label="Dovrena" color={color} style={styles.name} maxFontSizeMultiplier={1}>
         DOVRENA
       </Text>
     </View>
