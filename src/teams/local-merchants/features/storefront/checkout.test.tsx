@@ -12,6 +12,7 @@ import type {
 } from '@core/features/storefront/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asCents, asPoints } from '@core/services/format/money';
+import { resolveAttempt } from '@core/services/submission/look-up';
 import { act, cleanup, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -30,7 +31,7 @@ import { isNewlyUnderWay, useOrderStatusPolling } from './polling';
 import { storefrontApi } from './requests';
 import { useOrderChoices } from './state';
 import { StorefrontErrorMessages } from './texts';
-import { usePlaceOrder } from './use-place-order';
+import { useOrderLookUp, usePlaceOrder } from './use-place-order';
 
 function Orders() {
   useOrderStatusPolling();
@@ -110,6 +111,20 @@ test('a credit that was turned off stays off, and points stay chosen, until the 
   const { result: next } = openCheckout('cart');
   // The order may have used the credit up, so it is read again.
   await waitFor(() => expect(next.current).toMatchObject({ creditCents: 1000, points: { applied: NO_POINTS } }));
+});
+
+test('an order that the store has canceled is known as canceled, also while the cart can’t be read', async () => {
+  const order = { id: 'o', status: 'CANCELED', idempotencyKey: 'lost' };
+  async function get({ url }: { url: string }) {
+    if (url.includes('cart')) throw { status: 503 };
+    return { data: { orders: [order] } };
+  }
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => useOrderLookUp(), { wrapper });
+  const attempt = { name: 'storefront-order', idempotencyKey: 'lost', contentHash: 'h', openedAt: 0, lastSentAt: 0 };
+  const found = await act(() => resolveAttempt(result.current, attempt));
+  expect(found?.verdict).toBe('canceled');
 });
 
 test('groceries aren’t put on an HSA/FSA card by themselves', async () => {

@@ -37,7 +37,7 @@ export function useOrderLookUp(): Required<Omit<LookUpOptions<Partial<Storefront
         madeAt: placedAt,
       }));
       // It took the cart with it. A checkout that still shows the items would offer to order them again.
-      if (order?.status === 'CANCELED') await dispatch(refreshCart());
+      if (order?.status === 'CANCELED') await dispatch(refreshCart()).catch(() => {});
       return order;
     },
     onAccepted() {
