@@ -20,7 +20,7 @@ import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { PaymentNotSentError } from '../housing-checkout/submission/errors';
+import { PaymentMayBeProcessingError, PaymentNotSentError } from '../housing-checkout/submission/errors';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { AvailableRewards } from './parts/AvailableRewards';
 import { PayWithPointsBlock } from './parts/PayWithPointsBlock';
@@ -179,6 +179,8 @@ describe('points of a payment', () => {
     expect(said(declined)).toBe(`Your card was declined. ${credit}`);
     expect(said({ code: 'X', message: 'stack trace' })).toBe(credit);
     expect(tellOfCredit(declined, { ...quote, points: 0 } as RentPaymentQuote)).toBe(declined);
+    tellOfCredit(new PaymentMayBeProcessingError(), quote);
+    expect(JSON.stringify(presentedToasts())).toContain('2,000 points are now a credit of $11.00. If this payment');
   });
 
   test('say why they can’t be slid, and ask again', async () => {

@@ -51,20 +51,26 @@ function takePointsOutOfForm() {
 }
 
 /** What became of a payment's points, for the member to read; nothing when it used none. */
-export function creditNoteOf({ points, pointsCashValue }: RentPaymentQuote): string | undefined {
+export function creditNoteOf(
+  { points, pointsCashValue }: RentPaymentQuote,
+  use = 'We’ll use it when you pay.',
+): string | undefined {
   if (points <= 0) return undefined;
   const credit = `a credit of ${toCurrencyString(pointsCashValue)}`;
-  return `Your ${formatNumber(points)} points are now ${credit}. We’ll use it when you pay.`;
+  return `Your ${formatNumber(points)} points are now ${credit}. ${use}`;
 }
+
+const IF_IT_FAILS = 'If this payment doesn’t go through, we’ll use it for your next one.';
 
 /**
  * For a payment that fails once its points are credit: adds what became of them, as "nothing was charged" would be half
  * of the truth.
  */
 export function tellOfCredit(error: unknown, quote: RentPaymentQuote): unknown {
-  const note = creditNoteOf(quote);
-  if (!note || isV2PaymentMayBeProcessingError(error)) return error;
-  if (error instanceof PaymentNotSentError) {
+  const isUnknown = isV2PaymentMayBeProcessingError(error);
+  const note = creditNoteOf(quote, isUnknown ? IF_IT_FAILS : undefined);
+  if (!note) return error;
+  if (isUnknown || error instanceof PaymentNotSentError) {
     showToast({ title: note });
     return error;
   }
