@@ -2,6 +2,7 @@ import { ButtonIcon, type ButtonIconProps } from '@kit/controls/buttons/ButtonIc
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Secondary } from '@kit/screen/text';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import type { DictationState } from './create-dictation';
@@ -65,10 +66,11 @@ export function DictationNotice({
   onRetry: () => void;
   onDismiss: () => void;
 }) {
+  const minWidth = useWordsWidth();
   if (!ERRORS[state]) return null;
   return (
     <View style={styles.notice}>
-      <Secondary.Xs role="alert" style={styles.fill}>
+      <Secondary.Xs role="alert" style={[styles.fill, { minWidth }]}>
         {ERRORS[state]}
       </Secondary.Xs>
       <ButtonLink content="Try again" size="small" onPress={onRetry} style={styles.button} />
@@ -82,5 +84,5 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   button: { alignSelf: 'center' },
   spinner: { marginRight: 8 },
-  notice: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 12 },
+  notice: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, paddingLeft: 12 },
 });

@@ -76,7 +76,9 @@ export const OrderTotal = ({ rows, totalLabel, total, note }: OrderTotalProps) =
     <Box gap="between-sm">
       <Box>
         {rows.map((row) => (
-          <PriceLine key={row.label} {...row} />
+          <Box key={row.label} accessible>
+            <PriceLine {...row} />
+          </Box>
         ))}
       </Box>
       <Divider />

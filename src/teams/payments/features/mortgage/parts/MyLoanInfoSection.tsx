@@ -75,7 +75,7 @@ function PaymentPieChart({ items }: { items: ChartItem[] }) {
         {items.map(({ label, color, formattedValue }) => (
           <View key={label} accessible style={styles.entry}>
             <View style={[styles.dot, { backgroundColor: color }]} />
-            <Secondary.Sm style={styles.fill}>{label}</Secondary.Sm>
+            <Secondary.Sm style={styles.label}>{label}</Secondary.Sm>
             <Label.Sm tabular>{formattedValue}</Label.Sm>
           </View>
         ))}
@@ -133,8 +133,8 @@ export function MyLoanInfoSection(props: Props) {
 
 const styles = StyleSheet.create({
   legend: { flex: 1, minWidth: 170, gap: 8 },
-  entry: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  entry: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', columnGap: 8 },
   dot: { width: 10, height: 10, borderRadius: 5 },
-  fill: { flex: 1 },
+  label: { flexShrink: 1, marginRight: 'auto' },
   toggle: { alignSelf: 'center', marginVertical: 8 },
 });
