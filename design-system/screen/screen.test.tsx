@@ -7,6 +7,7 @@ import { useController } from 'react-hook-form';
 import { Text } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Button } from '../controls/buttons/Button';
+import { TextEntry } from '../controls/text-entries/TextEntry';
 import { toastPresenter } from '../toasts/presenter';
 import { type FormFailure, FormTextField, SubmitButton, useZodForm } from './form';
 import { MessagePage } from './MessagePage';
@@ -126,10 +127,13 @@ test('a page’s content takes no presses while its main action is working', () 
   const draw = (isLoading: boolean) => (
     <Page footer={<Button content="Save" isLoading={isLoading} onPress={() => {}} />}>
       <SwitchRow title="Text alerts" isOn onChange={() => {}} />
+      <TextEntry label="Amount" />
     </Page>
   );
   const { rerender } = render(draw(false));
   const takesPresses = () => getComputedStyle(screen.getByText('Text alerts')).pointerEvents !== 'none';
+  // The amount is priced.
+  fireEvent.keyDown(screen.getByRole('textbox'), { key: 'Enter' });
   rerender(draw(true));
   expect(takesPresses()).toBe(true);
   rerender(draw(false));

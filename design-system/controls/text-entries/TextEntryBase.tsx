@@ -224,7 +224,8 @@ export function TextEntryBase({
             afterPress(() => onBlur?.(event));
           }}
           onSubmitEditing={(event) => {
-            noteEnter();
+            // Elsewhere it only ends the typing.
+            if (onSubmitEditing) noteEnter();
             onSubmitEditing?.(event);
           }}
           maxFontSizeMultiplier={mostGrowth}
