@@ -1,4 +1,5 @@
 import { setAuthTokens } from '@core/features/auth/state';
+import { setLocationCoordinates, setLocationMode } from '@core/features/location/state';
 import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -15,7 +16,9 @@ jest.mock('@app/shared/offers/Progressive', () => ({
   Progressive: ({ children }: { children: ReactNode }) => children,
 }));
 jest.mock('@app/teams/member-rewards/features/placements/PlxPlacementRenderer', () => ({
-  PlxPlacementRenderer: ({ item }: { item: { id: string } }) => <p>{item.id}</p>,
+  PlxPlacementRenderer: ({ item, isPlaceAwaited }: { item: { id: string }; isPlaceAwaited: boolean }) => (
+    <p aria-busy={isPlaceAwaited}>{item.id}</p>
+  ),
 }));
 
 function renderFeed(get: (request: { url: string }) => Promise<unknown>) {
@@ -28,6 +31,7 @@ function renderFeed(get: (request: { url: string }) => Promise<unknown>) {
       </NavigationContainer>
     </Provider>,
   );
+  return store;
 }
 
 test('offers don’t wait for long for the content team’s blocks between them', async () => {
@@ -38,6 +42,20 @@ test('offers don’t wait for long for the content team’s blocks between them'
   await act(() => jest.advanceTimersByTimeAsync(6000));
   screen.getByText('first offers');
   screen.getByText('more offers');
+});
+
+test.each([
+  ['HOME_LOCATION', 'false'],
+  // Those near their home would give way to them under the finger.
+  ['USER_LOCATION', 'true'],
+])('until the device is found, offers for the %s wait: %s', async (locationType, isBusy) => {
+  const placements = [{ id: 'first offers', locationType }];
+  const { dispatch } = renderFeed(async ({ url }) => ({ data: url.endsWith('placements') ? { placements } : {} }));
+  act(() => void dispatch(setLocationMode('nearby')));
+  const offers = await screen.findByText('first offers');
+  expect(offers.getAttribute('aria-busy')).toBe(isBusy);
+  act(() => void dispatch(setLocationCoordinates({ coords: { latitude: 40.7, longitude: -74 } })));
+  expect(offers.getAttribute('aria-busy')).toBe('false');
 });
 
 test('the offers stay in sight while the part for a first ride loads above them', async () => {

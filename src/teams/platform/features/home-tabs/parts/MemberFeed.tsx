@@ -5,6 +5,7 @@ import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placeme
 import PLXComponentV2Skeleton from '@app/teams/member-rewards/features/placements/parts/PLXComponentV2Skeleton';
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { VisitStatus } from '@core/features/dining/types';
+import { isDeviceAwaitedSelector } from '@core/features/location/state';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
@@ -16,6 +17,7 @@ import { HeldBack } from '@kit/screen/loading';
 import { ErrorState } from '@kit/screen/states';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
 import { Suspense } from 'react';
+import { useSelector } from 'react-redux';
 import { withWidgetBoundary } from '../../error-boundaries/ErrorBoundary';
 import { Begun } from './Begun';
 import { CheckRides } from './CheckRides';
@@ -36,8 +38,6 @@ const Editorial = withWidgetBoundary(HomeFeed);
 
 const SKELETON = <PLXComponentV2Skeleton displayType="HORIZONTAL_SCROLL" blockType="TILE" />;
 
-const draw = (item: DisplayScreenPlacement) => <PlxPlacementRenderer key={item.id} item={item} source="plx" />;
-
 /** For you, below the points card: placements and the content team's blocks in turn, then status and activity. */
 export default function MemberFeed() {
   const { data, isLoading, isError, error, refetch } = usePLXScreenPlacements(TabNames.FOR_YOU);
@@ -49,6 +49,12 @@ export default function MemberFeed() {
   const hasOpenVisit = visits.currentData?.visits.some(({ visit }) => visit.status === VisitStatus.InProgress);
   const bookings = useBookings();
   const [hasCalledCar] = useZelkBoolean(hasCalledCarKey());
+  // Once a member who is away from home is found, what is near them would take the place of what is near their home.
+  const isMemberAwaited = useBriefWait(useSelector(isDeviceAwaitedSelector));
+  const draw = (item: DisplayScreenPlacement) => {
+    const isPlaceAwaited = isMemberAwaited && item.locationType === 'USER_LOCATION';
+    return <PlxPlacementRenderer key={item.id} item={item} source="plx" isPlaceAwaited={isPlaceAwaited} />;
+  };
   const [first, ...others] = data?.placements ?? [];
   const [firstBlock, ...blocks] = editorial.data?.zelkForYou?.blocks ?? [];
   const inTurn = Array.from({ length: Math.max(others.length, blocks.length) }, (_, index) => [
