@@ -150,6 +150,8 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
           <TipSection tip={tip} />
         </>
       )}
+      {/* Above the ride, which comes late and would push the fields away from under the finger. */}
+      {!isNothingDue && <CardEntry guestCard={guestCard} isDisabled={isBusy} onDrop={dropCard} />}
       {/* One in place of a ride that is paid for would wait for another share, which they may never pay. */}
       {hasPaid ? (
         <RideAfterMeal orderId={summary.orderId} />
@@ -161,7 +163,6 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
           orderAmountCents={check.checkAmounts.requiredTotalAmountCents}
         />
       )}
-      {!isNothingDue && <CardEntry guestCard={guestCard} isDisabled={isBusy} onDrop={dropCard} />}
       <DiningCheckoutFAQTermsLink />
     </ReviewPage>
   );
