@@ -136,3 +136,19 @@ journey('When a home is gone from a list, the focus is still there', async ({ ap
   // On the home before it.
   await page.waitForFunction("document.activeElement.textContent.endsWith('Brooklyn')");
 });
+
+journey('Tab leads through the rows of a long list one by one, and back', async ({ app, page }) => {
+  await app.signIn();
+  await app.open('/wallet/add');
+  await app.press(/^Billing country/);
+  const move = async (key: string, row: number) => {
+    const focused = 'document.activeElement.closest("[data-row]")';
+    // The list draws the next rows after it has scrolled.
+    await page.waitForFunction(`${focused}.parentElement.querySelector('[data-row="${row}"]')`);
+    await page.keyboard.press(key);
+    assert.equal(await page.evaluate(`Number(${focused}?.dataset.row)`), row);
+  };
+  await app.findReady('United States', 'radio').focus();
+  for (let row = 1; row <= 60; row++) await move('Tab', row);
+  for (let row = 59; row >= 0; row--) await move('Shift+Tab', row);
+});

@@ -15,6 +15,8 @@ export default function View(props: Props) {
   const taken = elementProps(props, OTHERS);
   taken.style = [styles.view$raw, isInText && styles.inline, props.style];
   taken.ref = useHost(props, props.ref);
+  // Only long lists number their rows; `platform/focus/reading-order.ts` keeps them in order.
+  if (props.index !== undefined) taken.dataSet = { row: props.index };
   return drawElement('div', taken);
 }
 View.displayName = 'View';

@@ -1,5 +1,6 @@
 import { moveByKey } from '@kit/controls/press/arrow-keys';
 import { keepFocusPlace } from '@platform/focus/keep-place';
+import { keepReadingOrder } from '@platform/focus/reading-order';
 import { scrollerOf } from '@platform/focus/scroller-of';
 
 /** Whether much of the element is out of sight: below the window, or behind a bar that floats over its page. */
@@ -84,9 +85,9 @@ export function startBrowserHabits(): () => void {
   document.addEventListener('keydown', moveInGroup);
   document.addEventListener('keydown', scrollByKey);
   document.addEventListener('click', focusLabeledField);
-  const letGo = keepFocusPlace();
+  const endings = [keepFocusPlace(), keepReadingOrder()];
   return () => {
-    letGo();
+    for (const end of endings) end();
     document.removeEventListener('keydown', revealNextFocus, true);
     document.removeEventListener('keydown', moveInGroup);
     document.removeEventListener('keydown', scrollByKey);

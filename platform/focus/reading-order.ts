@@ -1,0 +1,52 @@
+/** How long a list lies still before its rows are put in order. */
+const REST_MS = 200;
+
+/** The browser's `View` writes down which row of a long list it is. */
+const ROWS = '[data-row]';
+
+const numberOf = (row: HTMLElement) => Number(row.dataset.row);
+
+/** Moves as few rows as it can, and never the one with the focus, which would lose it. */
+function sortRows(list: Element) {
+  const rows = [...list.querySelectorAll<HTMLElement>(`:scope > ${ROWS}`)];
+  rows.sort((one, other) => numberOf(one) - numberOf(other));
+  const focused = rows.findIndex((row) => row.contains(document.activeElement));
+  // Those that were drawn anew are the first or the last ones, out of sight.
+  const fixed = focused < 0 ? Math.floor(rows.length / 2) : focused;
+  rows.slice(0, fixed + 1).reduceRight((next, row) => {
+    if (row.nextSibling !== next) next.before(row);
+    return row;
+  });
+  rows.slice(fixed).reduce((last, row) => {
+    if (last.nextSibling !== row) last.after(row);
+    return row;
+  });
+}
+
+function sortLists() {
+  const lists = new Set([...document.querySelectorAll(ROWS)].map((row) => row.parentElement));
+  for (const list of lists) if (list) sortRows(list);
+}
+
+/**
+ * For the browser: a long list draws rows that were scrolled away anew at its other end, but leaves them where they stood
+ * in the page. Tab and screen readers go by that, and would skip them.
+ */
+export function keepReadingOrder(): () => void {
+  let rest: ReturnType<typeof setTimeout> | undefined;
+  const sortBeforeTab = ({ key }: KeyboardEvent) => {
+    if (key === 'Tab') sortLists();
+  };
+  const sortAtRest = () => {
+    clearTimeout(rest);
+    // A row that is moved during a press would lose it.
+    rest = setTimeout(() => (document.querySelector(':active') ? sortAtRest() : sortLists()), REST_MS);
+  };
+  document.addEventListener('keydown', sortBeforeTab, true);
+  document.addEventListener('scroll', sortAtRest, true);
+  return () => {
+    clearTimeout(rest);
+    document.removeEventListener('keydown', sortBeforeTab, true);
+    document.removeEventListener('scroll', sortAtRest, true);
+  };
+}
