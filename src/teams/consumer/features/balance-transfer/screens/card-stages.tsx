@@ -4,8 +4,7 @@ import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
-import { ChoiceRow } from '@kit/screen/ChoiceRow';
-import { RowGroup } from '@kit/screen/rows';
+import { ChoiceGroup, ChoiceRow } from '@kit/screen/ChoiceRow';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -82,11 +81,11 @@ export function ConfirmBankScreen() {
   return (
     <>
       <StageHeading title="Confirm your bank" text={`Choose the payment address on the statement for ${card}.`} />
-      <RowGroup>
+      <ChoiceGroup label="Payment address">
         {lookup.creditorInstitutions.map((institution) => (
           <InstitutionRow key={institution.institutionId} institution={institution} />
         ))}
-      </RowGroup>
+      </ChoiceGroup>
       <Box gap="between-md" alignItems="flex-start">
         <ButtonLink content="Help me find the address" onPress={open} />
         <ButtonLink content="My bank isn’t listed" onPress={() => goTo(Stage.CARD_NOT_FOUND)} />

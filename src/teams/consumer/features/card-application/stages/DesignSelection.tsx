@@ -1,8 +1,7 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
 import { getQueryError } from '@core/services/errors/readers';
-import { ChoiceRow } from '@kit/screen/ChoiceRow';
-import { RowGroup } from '@kit/screen/rows';
+import { ChoiceGroup, ChoiceRow } from '@kit/screen/ChoiceRow';
 import { useState } from 'react';
 import { useApplication, useStageContent } from '../ApplicationProvider';
 import { ApplicationStageBase, ApplicationStageContent, StageButton } from '../parts/ApplicationStageBase';
@@ -55,7 +54,7 @@ export function DesignSelection() {
     >
       <ApplicationStageContent>
         <CardFace imageUrl={chosen?.artUrl ?? stageArt ?? application?.cardArtUrl} width={280} />
-        <RowGroup>
+        <ChoiceGroup label="Card design">
           {options.map(({ value, label, note, artUrl, isAvailable }) => (
             <ChoiceRow
               key={value}
@@ -67,7 +66,7 @@ export function DesignSelection() {
               onPress={() => setPicked(value)}
             />
           ))}
-        </RowGroup>
+        </ChoiceGroup>
       </ApplicationStageContent>
     </ApplicationStageBase>
   );

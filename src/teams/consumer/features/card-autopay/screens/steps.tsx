@@ -28,7 +28,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
-import { ChoiceRow } from '@kit/screen/ChoiceRow';
+import { ChoiceGroup, ChoiceRow } from '@kit/screen/ChoiceRow';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
@@ -143,7 +143,7 @@ export function AmountStep() {
         />
       }
     >
-      <RowGroup>
+      <ChoiceGroup label="Autopay amount">
         {AUTOPAY_AMOUNT_SECTIONS.map(({ id, name }) => (
           <ChoiceRow
             key={id}
@@ -153,7 +153,7 @@ export function AmountStep() {
             onPress={() => edit({ amountType: id })}
           />
         ))}
-      </RowGroup>
+      </ChoiceGroup>
       {form.amountType === 'FIXED_AMOUNT' && (
         <AmountField
           value={form.typedAmount}

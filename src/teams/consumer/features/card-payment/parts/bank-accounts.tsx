@@ -8,7 +8,7 @@ import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatAccountName } from '@core/services/format/account-number';
 import { Button } from '@kit/controls/buttons/Button';
-import { ChoiceRow } from '@kit/screen/ChoiceRow';
+import { ChoiceGroup, ChoiceRow } from '@kit/screen/ChoiceRow';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
@@ -62,7 +62,7 @@ function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Select
   if (loadingWallet) return <LoadingRowGroup />;
   if (bankAccounts.length > 0) {
     return (
-      <RowGroup>
+      <ChoiceGroup label="Bank account">
         {bankAccounts.map((account) => (
           <View key={account.id}>
             <ChoiceRow
@@ -76,7 +76,7 @@ function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Select
             <VerifyLink account={account} />
           </View>
         ))}
-      </RowGroup>
+      </ChoiceGroup>
     );
   }
   if (isIncomplete)

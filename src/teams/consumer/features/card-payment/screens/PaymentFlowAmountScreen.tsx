@@ -7,11 +7,10 @@ import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useClock } from '@core/services/time/use-time';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
-import { ChoiceRow } from '@kit/screen/ChoiceRow';
+import { ChoiceGroup, ChoiceRow } from '@kit/screen/ChoiceRow';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { useState } from 'react';
@@ -61,7 +60,7 @@ function PaymentAmountBlock({ account }: { account: CardAccount }) {
 
   return (
     <>
-      <RowGroup>
+      <ChoiceGroup label="Amount">
         {ACCOUNT_AMOUNTS.map((id) => {
           const amount = amountOnAccount(account, id);
           return (
@@ -80,7 +79,7 @@ function PaymentAmountBlock({ account }: { account: CardAccount }) {
           isSelected={selectedOption?.id === 'FIXED_AMOUNT'}
           onPress={() => chooseFixed(typed)}
         />
-      </RowGroup>
+      </ChoiceGroup>
       {selectedOption?.id === 'FIXED_AMOUNT' && (
         <AmountField value={typed} onChange={chooseFixed} hasError={selectedOption.amount > balance} />
       )}

@@ -15,7 +15,7 @@ import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
-import { ChoiceRow } from '@kit/screen/ChoiceRow';
+import { ChoiceGroup, ChoiceRow } from '@kit/screen/ChoiceRow';
 import { Page } from '@kit/screen/Page';
 import { MissingRecord, QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -67,7 +67,7 @@ interface SelectionProps extends StepProps {
 
 const CardSelectionScreen = ({ cards, selected, onSelect, ...step }: SelectionProps) => (
   <Step {...step} heading="Which card?">
-    <RowGroup>
+    <ChoiceGroup label="Card">
       {cards.map((card) => (
         <CardSelectionItem
           key={card.cardId}
@@ -76,7 +76,7 @@ const CardSelectionScreen = ({ cards, selected, onSelect, ...step }: SelectionPr
           onPress={() => onSelect(card)}
         />
       ))}
-    </RowGroup>
+    </ChoiceGroup>
   </Step>
 );
 
@@ -184,7 +184,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
         offReason={!reason && 'Choose what happened'}
         onContinue={onContinue}
       >
-        <RowGroup>
+        <ChoiceGroup label="What happened to it?">
           {Object.values(REPLACE_REASONS).map(({ value, label, description }) => (
             <ChoiceRow
               key={value}
@@ -195,7 +195,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
               onPress={() => setReason(value)}
             />
           ))}
-        </RowGroup>
+        </ChoiceGroup>
       </Step>
     );
   }
@@ -229,7 +229,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
             </RowGroup>
           )}
         </QueryView>
-        <RowGroup title="Speed">
+        <ChoiceGroup label="Speed" title="Speed">
           {Object.values(DELIVERY_OPTIONS).map(({ value, label, price }) => (
             <ChoiceRow
               key={value}
@@ -239,7 +239,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
               onPress={() => setShippingSpeed(value)}
             />
           ))}
-        </RowGroup>
+        </ChoiceGroup>
         {/* Whoever had a card stolen can go on without them. */}
         {!products.data && (
           <QueryView
@@ -249,7 +249,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
           />
         )}
         {hasFinishes && (
-          <RowGroup title="Finish">
+          <ChoiceGroup label="Finish" title="Finish">
             {Object.values(CARD_DESIGNS).map((design) => {
               const offered = findDesign(design);
               const isAvailable = offered?.isAvailable !== false;
@@ -265,7 +265,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
                 />
               );
             })}
-          </RowGroup>
+          </ChoiceGroup>
         )}
       </Step>
     );

@@ -6,9 +6,8 @@ import { CardSettingKey } from '@core/features/zelk-card/vocabulary';
 import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
-import { ChoiceRow } from '@kit/screen/ChoiceRow';
+import { ChoiceGroup, ChoiceRow } from '@kit/screen/ChoiceRow';
 import { LoadingRowGroup } from '@kit/screen/loading';
-import { RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { showToast } from '@kit/toasts/show-toast';
@@ -100,7 +99,7 @@ export default function BonusRewardsScreen() {
         <ErrorState title="We couldn’t load your options" onRetry={refetch} error={contentError} />
       )}
       {options.length > 0 && (
-        <RowGroup>
+        <ChoiceGroup label="How your card earns">
           {options.map(({ value, icon, title, text }) => (
             <ChoiceRow
               key={value}
@@ -112,7 +111,7 @@ export default function BonusRewardsScreen() {
               onPress={() => setPicked(value)}
             />
           ))}
-        </RowGroup>
+        </ChoiceGroup>
       )}
       {currentOption && nextOption && (
         <Secondary.Sm>

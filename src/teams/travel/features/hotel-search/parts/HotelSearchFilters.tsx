@@ -31,7 +31,7 @@ interface ChoiceProps<Value> {
 }
 
 export const HotelSortFilter = ({ value, onChange }: ChoiceProps<HotelSortOptions>) => (
-  <View style={styles.choices}>
+  <View role="radiogroup" aria-label="Sort by" style={styles.choices}>
     {HOTEL_SORT_OPTIONS.map(({ name, label }) => (
       <FilterRadioItem
         key={name}
@@ -47,7 +47,7 @@ export const HotelSortFilter = ({ value, onChange }: ChoiceProps<HotelSortOption
 const STARS = [5, 4, 3, 2, 1];
 
 export const HotelRatingFilter = ({ value = 1, onChange }: Partial<ChoiceProps<number>>) => (
-  <View style={styles.choices}>
+  <View role="radiogroup" aria-label="Star rating" style={styles.choices}>
     {STARS.map((stars) => (
       <FilterRadioItem key={stars} stars={stars} isSelected={value === stars} onPress={() => onChange?.(stars)} />
     ))}
