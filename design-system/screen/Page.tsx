@@ -41,6 +41,8 @@ const BottomInsetContext = createContext(0);
 const EndNoteContext = createContext<ReactNode>(undefined);
 /** What the member chooses while the main action is working would no longer be sent. */
 const IsActingContext = createContext(false);
+/** Tells the page's content of the buttons that are working in its footer. */
+const CountActionsContext = createContext<(change: 1 | -1) => void>(() => {});
 
 /** The padding at the end of a page's scrolling content, so that its last item clears the home indicator. */
 export const usePageEndPadding = () => use(BottomInsetContext) + PAGE_END_PADDING;
@@ -61,7 +63,9 @@ export function PageFooter({ children }: { children: ReactNode }) {
         alwaysBounceVertical={false}
         contentContainerStyle={styles.footerContent}
       >
-        <TextGrowthContext value={GROWTH_BESIDE_BUTTON}>{children}</TextGrowthContext>
+        <TextGrowthContext value={GROWTH_BESIDE_BUTTON}>
+          <MainActionContext value={use(CountActionsContext)}>{children}</MainActionContext>
+        </TextGrowthContext>
       </ScrollView>
     </Box>
   );
@@ -96,22 +100,24 @@ export function PageFrame({
       style={{ paddingTop, paddingBottom: keyboardHeight }}
     >
       <ModalHeightContext value={modalHeight}>
-        <PageStart>
-          <PageHeader {...header} />
-          <BottomInsetContext value={keepsBottomInset ? 0 : contentInset}>
-            <EndNoteContext value={isNoteInContent && footerNote}>
-              <IsActingContext value={actionCount > 0}>
-                <View style={[styles.fill, keepsBottomInset && { paddingBottom: contentInset }]}>{children}</View>
-              </IsActingContext>
-            </EndNoteContext>
-          </BottomInsetContext>
-        </PageStart>
-        {footer && (
-          <PageFooter>
-            {!isNoteInContent && footerNote}
-            <MainActionContext value={changeActionCount}>{footer}</MainActionContext>
-          </PageFooter>
-        )}
+        <CountActionsContext value={changeActionCount}>
+          <PageStart>
+            <PageHeader {...header} />
+            <BottomInsetContext value={keepsBottomInset ? 0 : contentInset}>
+              <EndNoteContext value={isNoteInContent && footerNote}>
+                <IsActingContext value={actionCount > 0}>
+                  <View style={[styles.fill, keepsBottomInset && { paddingBottom: contentInset }]}>{children}</View>
+                </IsActingContext>
+              </EndNoteContext>
+            </BottomInsetContext>
+          </PageStart>
+          {footer && (
+            <PageFooter>
+              {!isNoteInContent && footerNote}
+              {footer}
+            </PageFooter>
+          )}
+        </CountActionsContext>
       </ModalHeightContext>
     </Box>
   );

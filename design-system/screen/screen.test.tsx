@@ -11,7 +11,7 @@ import { TextEntry } from '../controls/text-entries/TextEntry';
 import { toastPresenter } from '../toasts/presenter';
 import { type FormFailure, FormTextField, SubmitButton, useZodForm } from './form';
 import { MessagePage } from './MessagePage';
-import { Page, PageFrame } from './Page';
+import { Page, PageContent, PageFooter, PageFrame } from './Page';
 import { QueryView } from './QueryView';
 import { ResultPage } from './ResultPage';
 import { ReviewTotal } from './ReviewPage';
@@ -123,13 +123,26 @@ test('a web page ends above the phone’s own buttons, and at the page’s foote
   expect([paddingWith(), paddingWith(<Text>Skip</Text>)]).toEqual(['48px', '0px']);
 });
 
-test('a page’s content takes no presses while its main action is working', () => {
-  const draw = (isLoading: boolean) => (
-    <Page footer={<Button content="Save" isLoading={isLoading} onPress={() => {}} />}>
-      <SwitchRow title="Text alerts" isOn onChange={() => {}} />
-      <TextEntry label="Amount" />
-    </Page>
-  );
+test.each([
+  ['', (content: ReactNode, action: ReactNode) => <Page footer={action}>{content}</Page>],
+  [
+    ' in a footer of its own',
+    (content: ReactNode, action: ReactNode) => (
+      <PageFrame>
+        <PageContent>{content}</PageContent>
+        <PageFooter>{action}</PageFooter>
+      </PageFrame>
+    ),
+  ],
+])('a page’s content takes no presses while its main action%s is working', (_, drawPage) => {
+  const draw = (isLoading: boolean) =>
+    drawPage(
+      <>
+        <SwitchRow title="Text alerts" isOn onChange={() => {}} />
+        <TextEntry label="Amount" />
+      </>,
+      <Button content="Save" isLoading={isLoading} onPress={() => {}} />,
+    );
   const { rerender } = render(draw(false));
   const takesPresses = () => getComputedStyle(screen.getByText('Text alerts')).pointerEvents !== 'none';
   // The amount is priced.
