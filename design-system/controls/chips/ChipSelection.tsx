@@ -6,6 +6,7 @@ import type { ColorToken } from '../../theme/color-tokens';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { ZelkTheme } from '../../theme/theme-object';
 import { Label } from '../../typography/families';
+import { useIsWidestText } from '../../typography/larger-text';
 import { PressableWrapper } from '../buttons/PressableWrapper';
 import { touchReach } from '../buttons/vocabulary';
 import { growWithText } from '../press/grow-with-text';
@@ -56,6 +57,7 @@ export function ChipSelection({
   const theme = useZelkTheme();
   const color = getContentColor(isSelected);
   const Text = size === 'small' ? Label.Sm : Label.Md;
+  const hasIcon = !useIsWidestText();
 
   return (
     <PressableWrapper
@@ -80,7 +82,7 @@ export function ChipSelection({
         ]}
       >
         <View style={styles.line}>
-          {icon && <Icon token={icon} size="content-xs" color={color} />}
+          {hasIcon && icon && <Icon token={icon} size="content-xs" color={color} />}
           <Text color={color} weight={isSelected ? 'emphasis' : 'standard'} tabular>
             {content}
           </Text>

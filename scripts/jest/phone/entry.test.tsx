@@ -292,6 +292,7 @@ test(
       await openDemo(screen)
         .then(() => app.settle())
         .then(() => app.see(shows))
+        .then(() => app.unfold())
         .catch((failure) => broken.push(`${name}: ${failure.message}`));
       broken.push(...app.takeFaults().map((fault) => `${name}: ${fault}`));
       if ((await app.openSheets()) === 0) continue;

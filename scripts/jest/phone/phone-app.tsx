@@ -151,6 +151,16 @@ export class PhoneApp {
     await act(async () => field.props.onChangeText(value));
   }
 
+  /** Unfolds what the screen on top holds, such as further details and answers to questions. */
+  async unfold(): Promise<void> {
+    const { ScreenFrame } = require('@app/navigation/ScreenFrame');
+    const isFolded = ({ props }: ReactTestInstance) => props['aria-expanded'] === false && props.onPress;
+    const folded = this.root.findAllByType(ScreenFrame).at(-1)?.findAll(isFolded, { deep: false }) ?? [];
+    await act(async () => {
+      for (const { props } of folded) props.onPress();
+    });
+  }
+
   /** Opens each sheet that the screen on top holds, whatever a member does to get to it. */
   async openSheets(): Promise<number> {
     const { ScreenFrame } = require('@app/navigation/ScreenFrame');
