@@ -36,6 +36,16 @@ const ANSWERS: Record<string, unknown> = {
 const LOGIN = { route: { params: { portalUrl: 'portal.test' } } } as ScreenProps<'BillPayPropertyLogin'>;
 const NUMBERS = { route: { params: { unitType: 'RENT' } } } as ScreenProps<'VAccountConfirmation'>;
 
+type Answer = (request: FetcherRequest) => Promise<{ data: unknown }>;
+
+function openAtHome(page: ReactNode, get: Answer, write: Answer) {
+  const fetcher = { get, post: write, put: write, patch: write, delete: write };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra, {}, { middleware });
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, 'home', undefined));
+  renderScreen(store, { Page: page }, { wrapper: WalletProvider });
+}
+
 test.each<[string, string[], ReactNode]>([
   ['disconnecting checks', ['Disconnect', 'Yes, disconnect'], <CheckPaymentBlock key="check" />],
   ['disconnecting a portal', ['Disconnect', 'Yes, disconnect'], <AIPaymentBlock key="portal" />],
@@ -46,13 +56,29 @@ test.each<[string, string[], ReactNode]>([
   let held = HOME;
   const get = async ({ url }: FetcherRequest) => ({ data: url === '/resident/unit' ? held : (ANSWERS[url] ?? {}) });
   const write = jest.fn(async (_request: FetcherRequest) => ({ data: {} }));
-  const fetcher = { get, post: write, put: write, patch: write, delete: write };
-  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra, {}, { middleware });
-  setStore(store);
-  store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, 'home', undefined));
-  renderScreen(store, { Page: page }, { wrapper: WalletProvider });
+  openAtHome(page, get, write);
   held = { ...HOME, uuid: 'other' };
   for (const name of names) fireEvent.click(await screen.findByRole('button', { name }));
   await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain('switched to another home'));
   expect(write).not.toHaveBeenCalled();
+});
+
+test('a portal that was disconnected to start over is no way to pay any more', async () => {
+  let isConnected = true;
+  const answers: Record<string, unknown> = {
+    ...ANSWERS,
+    '/resident/unit': HOME,
+    '/unit/home/checkout-settings': { paymentMethods: ['CHECK', 'AI'] },
+  };
+  const get = async ({ url }: FetcherRequest) => ({
+    data: url === '/bill-pay/connection' && !isConnected ? {} : (answers[url] ?? {}),
+  });
+  const write = jest.fn(async ({ url }: FetcherRequest) => {
+    if (url === '/bill-pay/connection') isConnected = false;
+    return { data: { paymentMethods: ['CHECK'] } };
+  });
+  openAtHome(<BillPayPropertySelectScreen />, get, write);
+  fireEvent.click(await screen.findByRole('button', { name: 'Disconnect and start over' }));
+  await screen.findByText('Most popular portals');
+  await waitFor(() => expect(write.mock.lastCall?.[0].url).toBe('/unit/home/checkout-settings/AI'));
 });

@@ -1,4 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { type Form, FormTextField, useZodForm } from '@kit/screen/form';
@@ -60,10 +61,13 @@ function ExistingConnection({ portalUrl }: { portalUrl: string }) {
   const { navigateTo } = useZelkNavigation();
   const { propertyDomainUrl, phase } = useBillPayConnection();
   const { handleDeleteConnection } = useBillPayMutateConnection();
+  const { isPaymentMethodAvailable, deletePaymentMethod } = useCurrentPaymentHome();
   const disconnecting = useTask(DISCONNECT_FAILED);
 
   async function disconnect() {
-    if (!(await handleDeleteConnection())) showErrorBanner(DISCONNECT_FAILED);
+    if (!(await handleDeleteConnection())) return showErrorBanner(DISCONNECT_FAILED);
+    // Whoever goes on to pay in another way has no portal. Where this fails, the Rent tab offers to disconnect it once more.
+    if (isPaymentMethodAvailable('AI')) await deletePaymentMethod('AI').catch(() => {});
   }
 
   return (
