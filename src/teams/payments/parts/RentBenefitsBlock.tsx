@@ -19,7 +19,7 @@ const RENT = [
   {
     icon: 'zelk-points-fill',
     title: 'Earn points',
-    note: 'From your bank account, or with Zelk Cash or housing rewards on a Zelk Card',
+    note: 'By bank account or card. A Zelk Card needs Zelk Cash or housing rewards',
   },
   { icon: 'credit-card-regular', title: 'No fee with a Zelk Card', note: 'By portal, Venmo or regular mail' },
   { icon: 'trend-up-regular', title: 'Build your credit', note: 'Report on-time rent with Credit Boost' },
