@@ -60,7 +60,8 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
     const isBookable = state.endsWith('SEAT_BOOKABLE') || state.startsWith('EQUINOX_');
     const time = formatListedClassTime({ ...item, locationTz: merchant.entityData.timeZone });
     const startLabel = [time, item.duration && `${item.duration} min`].filter(Boolean).join(' · ');
-    return { ...item, startLabel, ctaLabel: isBookable ? BUTTON_CONFIG_BY_STATUS[state].text : 'View', isBookable };
+    const hasOwnLabel = isBookable || state === 'BOOKED';
+    return { ...item, startLabel, ctaLabel: hasOwnLabel ? BUTTON_CONFIG_BY_STATUS[state].text : 'View', isBookable };
   });
 
   const open = ({ zelkClassId }: FitnessClassRecord) =>
