@@ -85,6 +85,8 @@ export function checkoutPage(world: World, checkout: Order, message = '', typed?
   const methods = [...cards.map(({ id }) => String(id)), ...(canPayWithPoints ? ['points'] : [])];
   // The card may have left the wallet, or the points been spent, since the member chose them.
   const chosen = methods.find((method) => method === typed?.method) ?? methods[0] ?? 'points';
+  // The form leaves the credit out with points, whether it was on or not.
+  const usesCredit = !typed || typed.method === 'points' || typed.credit !== undefined;
 
   const choice = (value: string, label: string, note: string, data: string, isDisabled = false) =>
     `<label class="choice"><input type="radio" name="method" value="${value}" ${data}${value === chosen ? ' checked' : ''}${isDisabled ? ' disabled' : ''}>${escapeHtml(label)}<small>${note}</small></label>`;
@@ -126,7 +128,7 @@ ${field('City', 'city', address?.city, 'address-level2', ANY_TEXT)}
 <div class="pair">${field('State', 'state', address?.state, 'address-level1', STATE)}${field('ZIP code', 'postalCode', address?.postalCode, 'postal-code', ZIP_CODE)}</div>
 </fieldset>
 <fieldset><legend>Pay with</legend><div class="card">${[...cardChoices, pointsChoice].join('')}</div>
-${credit ? `<label class="choice"><input type="checkbox" name="credit" value="${escapeHtml(credit.id)}"${!typed || typed.credit ? ' checked' : ''}>Use your ${formatCents(credit.valueCents)} Collection credit</label>` : ''}
+${credit ? `<label class="choice"><input type="checkbox" name="credit" value="${escapeHtml(credit.id)}"${usesCredit ? ' checked' : ''}>Use your ${formatCents(credit.valueCents)} Collection credit</label>` : ''}
 </fieldset>
 <div class="card" id="summary">${row('Subtotal', formatCents(subtotalCents))}${row('Shipping', shippingCents ? formatCents(shippingCents) : 'Free')}${row('Tax', formatCents(taxCents))}${credit ? row('Credit', `−${formatCents(totalCents - reducedCents)}`, 'line credit') : ''}</div>
 <small>Orders paid with points ship free, without tax.</small>

@@ -52,6 +52,8 @@ test.each(['points', '2199'])('after %s can’t pay anymore, the page turns to w
   const { body } = checkoutPage(world, order, 'You don’t have enough points.', { method } as Form);
   const [, value, state] = /name="method" value="(\w+)"[^>]* checked( disabled)?>/.exec(String(body)) ?? [];
   expect([value, state]).toEqual(['2101', undefined]);
+  // Only whoever chose a card could also turn the credit off.
+  expect(/name="credit"[^>]* checked>/.test(String(body))).toBe(method === 'points');
 });
 
 test('a credit that was used elsewhere is refused, also if the member has another one', () => {
