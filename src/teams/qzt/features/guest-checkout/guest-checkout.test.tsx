@@ -201,6 +201,28 @@ test('a member who pays their check by its number isn’t refused for the ride t
   expect(post.mock.lastCall?.[0].body.ride).toBeUndefined();
 });
 
+test('a guest whose driver has canceled meanwhile is refused once, and then pays the check alone', async () => {
+  const rideDetails = { cost: { priceCents: 1240 } };
+  storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: false, rideDetails } as CheckRide);
+  const response = { ok: true, json: async () => ({ cardToken: 'token', lastFour: '4242' }) };
+  mockSubmit.mockResolvedValue({ status: 200, response });
+  const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+  const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 3000, items: [] };
+  let status = 'scheduled';
+  const get = async ({ url }: { url: string }) => {
+    if (url.includes('/rides/')) return { data: { status } };
+    if (url.includes('/bookings/')) return { data: { status: 'booked', rideId: 'r' } };
+    return { data: url.includes('split') ? null : { check } };
+  };
+  const post = () => Promise.reject({ isAxiosError: true, response: { status: 409, data: { code: 'RIDE_CHANGED' } } });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
+  const pay = await screen.findByText('Pay $48.40');
+  status = 'canceled';
+  fireEvent.click(pay);
+  await screen.findByText('Pay $36.00');
+});
+
 test('a guest hears whether the card or the connection was at fault, and pays with a card of any network', async () => {
   const answers = [422, 503, 200].map((status) => ({
     status,

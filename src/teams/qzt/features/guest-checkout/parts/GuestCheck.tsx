@@ -10,6 +10,7 @@ import {
 } from '@core/features/dining/types';
 import { selectCheck, selectGuestCheckout } from '@core/features/restaurants/guest-checkout-state';
 import { useCheckRide } from '@core/features/rides/check-ride';
+import { refreshAfterRideBooking } from '@core/features/rides/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
@@ -73,6 +74,7 @@ interface PaymentProps {
 }
 
 function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
+  const dispatch = useAppDispatch();
   const { share, part } = useGuestShare(check, split);
   const tip = useTip(check, share, ...tipChoice);
   const [error, setError] = useState<string>();
@@ -123,7 +125,10 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
       ...(comingRide && !comingRide.isPaid && { ride: { ...comingRide.bookingHandle, priceCents: rideCents } }),
     };
     const outcome = await submit(payment);
-    if (outcome.kind === 'refused') showFailure(getErrorMessage(outcome.error, PAYMENT_ERROR));
+    if (outcome.kind !== 'refused') return;
+    // Its driver may have canceled the ride since the page last looked at it.
+    if (payment.ride) dispatch(refreshAfterRideBooking());
+    showFailure(getErrorMessage(outcome.error, PAYMENT_ERROR));
   }
 
   return (
