@@ -119,6 +119,21 @@ test('a refund of which only the total is known isn’t told as nothing, nor as 
   expect(container.textContent).toMatch(/^Refund\s*\$300\.00$/);
 });
 
+test.each([
+  [{}, /The points and credits you used for this stay can’t be returned\.$/],
+  [{ pointsRefundAmount: 900 }, /The credits you used for this stay can’t be returned\.$/],
+  [{ pointsRefundAmount: 900, specificCreditRefundAmountUsd: 20 }, /Hotel credit returned\s*\$20\.00$/],
+])('a late cancellation says what doesn’t come back besides %j', (returned, text) => {
+  const paid = { ...booking, aggregatePaymentDetails: { totalPointsUsed: 24_180, specificCreditUsed: 100 } };
+  const refund = { totalRefundAmountUsd: 300, cashRefundAmountUsd: 300, ...returned };
+  const { container } = render(
+    <ThemeProvider>
+      <RefundLines booking={paid as HotelBookingRecord} refund={refund as HotelRefund} />
+    </ThemeProvider>,
+  );
+  expect(container.textContent).toMatch(text);
+});
+
 function openStay(record: object, Screen: ComponentType<never> = HotelBookingScreen) {
   const get = async () => ({ data: record });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);

@@ -61,8 +61,10 @@ export function RefundLines({ booking, refund }: RefundLinesProps) {
   const isPostPaid = isPostPaidRate(booking);
   const { aggregatePaymentDetails } = booking;
   const lines = getRefundLines(refund);
-  const hasLostCredits =
-    isRefundItemized(refund) && checkHasExpiredCredits({ aggregatePaymentDetails, refundDetails: refund });
+  const lost = [
+    (aggregatePaymentDetails?.totalPointsUsed ?? 0) > 0 && !refund.pointsRefundAmount && 'points',
+    checkHasExpiredCredits({ aggregatePaymentDetails, refundDetails: refund }) && 'credits',
+  ].filter(Boolean);
   if (isPostPaid) lines.unshift(getCancellationFeeLine(refund.cancellationFeeUsd));
   const shown = lines.length > 0 ? lines : [{ label: 'Refund', value: formatAmount(0) }];
   return (
@@ -70,7 +72,9 @@ export function RefundLines({ booking, refund }: RefundLinesProps) {
       {shown.map((line) => (
         <ValueLine key={line.label} {...line} />
       ))}
-      {hasLostCredits && <Secondary.Sm>The credits you used for this stay can’t be returned.</Secondary.Sm>}
+      {isRefundItemized(refund) && lost.length > 0 && (
+        <Secondary.Sm>{`The ${lost.join(' and ')} you used for this stay can’t be returned.`}</Secondary.Sm>
+      )}
     </View>
   );
 }
