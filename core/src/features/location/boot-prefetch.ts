@@ -7,7 +7,7 @@ import { isPositionAllowed } from '@platform/location/types';
 import type { Dispatch } from '@reduxjs/toolkit';
 import type { Point } from './distance';
 import { locationManager } from './location-manager';
-import { locationModeSelector, setLocationCoordinates, setLocationMode } from './state';
+import { locationModeSelector, setIsLoadingLocation, setLocationCoordinates, setLocationMode } from './state';
 import { LocationCategories } from './types';
 
 const TIMEOUT = 20_000;
@@ -16,12 +16,17 @@ const isInContinentalUnitedStates = ({ latitude, longitude }: Point) =>
   latitude >= 24.5 && latitude <= 49.5 && longitude >= -125 && longitude <= -66.5;
 
 async function prefetch(dispatch: Dispatch) {
-  const position = await locationManager.requestLocation(LocationCategories.default, {
-    fallbackToIp: false,
-    timeout: TIMEOUT,
-  });
-  dispatch(setLocationCoordinates({ coords: position, timestamp: position.timestamp ?? Date.now() }));
-  dispatch(setLocationMode(isInContinentalUnitedStates(position) ? 'nearby' : 'home'));
+  dispatch(setIsLoadingLocation(true));
+  try {
+    const position = await locationManager.requestLocation(LocationCategories.default, {
+      fallbackToIp: false,
+      timeout: TIMEOUT,
+    });
+    dispatch(setLocationCoordinates({ coords: position, timestamp: position.timestamp ?? Date.now() }));
+    dispatch(setLocationMode(isInContinentalUnitedStates(position) ? 'nearby' : 'home'));
+  } finally {
+    dispatch(setIsLoadingLocation(false));
+  }
 }
 
 /**

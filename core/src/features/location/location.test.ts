@@ -205,7 +205,11 @@ test.each([
   const store = newStore();
   startBootLocationPrefetch(store);
   await jest.advanceTimersByTimeAsync(20_000);
-  expect(store.getState().location).toMatchObject({ locationMode: mode, coordinates: latitude ? { latitude } : {} });
+  expect(store.getState().location).toMatchObject({
+    locationMode: mode,
+    coordinates: latitude ? { latitude } : {},
+    isLoadingLocation: false,
+  });
   expect(device.readings).toBe(permission === 'granted' ? 1 : 0);
 });
 

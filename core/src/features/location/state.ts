@@ -103,9 +103,9 @@ export const isUsingHomeCoordinatesSelector = createSelector(
   (mode, home) => mode === 'home' && typeof home.latitude === 'number' && typeof home.longitude === 'number',
 );
 
-/** The app works from where the member is, and the device hasn't found that yet. */
-export const isDeviceAwaitedSelector = (state: LocationRoot) =>
-  locationModeSelector(state) === 'nearby' && locationCoordinatesSelector(state).latitude === undefined;
+/** The app works from where the member is, and the device is still finding that for the first time. */
+export const isDeviceAwaitedSelector = ({ location }: LocationRoot) =>
+  location.locationMode === 'nearby' && location.isLoadingLocation && location.coordinates.latitude === undefined;
 
 export const effectiveLocationCoordinatesSelector = (state: LocationRoot) =>
   isUsingHomeCoordinatesSelector(state) ? homeCoordinatesSelector(state) : locationCoordinatesSelector(state);

@@ -1,5 +1,5 @@
 import { setAuthTokens } from '@core/features/auth/state';
-import { setLocationCoordinates, setLocationMode } from '@core/features/location/state';
+import { setIsLoadingLocation, setLocationCoordinates, setLocationMode } from '@core/features/location/state';
 import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -44,17 +44,24 @@ test('offers don’t wait for long for the content team’s blocks between them'
   screen.getByText('more offers');
 });
 
+const FOUND = setLocationCoordinates({ coords: { latitude: 40.7, longitude: -74 } });
+const NOT_FOUND = setIsLoadingLocation(false);
+
 test.each([
-  ['HOME_LOCATION', 'false'],
+  ['HOME_LOCATION', 'false', FOUND],
   // Those near their home would give way to them under the finger.
-  ['USER_LOCATION', 'true'],
-])('until the device is found, offers for the %s wait: %s', async (locationType, isBusy) => {
+  ['USER_LOCATION', 'true', FOUND],
+  ['USER_LOCATION', 'true', NOT_FOUND],
+])('while the device is being found, offers for the %s wait: %s', async (locationType, isBusy, end) => {
   const placements = [{ id: 'first offers', locationType }];
   const { dispatch } = renderFeed(async ({ url }) => ({ data: url.endsWith('placements') ? { placements } : {} }));
-  act(() => void dispatch(setLocationMode('nearby')));
+  act(() => {
+    dispatch(setLocationMode('nearby'));
+    dispatch(setIsLoadingLocation(true));
+  });
   const offers = await screen.findByText('first offers');
   expect(offers.getAttribute('aria-busy')).toBe(isBusy);
-  act(() => void dispatch(setLocationCoordinates({ coords: { latitude: 40.7, longitude: -74 } })));
+  act(() => void dispatch(end));
   expect(offers.getAttribute('aria-busy')).toBe('false');
 });
 
