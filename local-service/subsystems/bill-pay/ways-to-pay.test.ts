@@ -61,7 +61,7 @@ function passDays(days: number) {
 test('points become a credit that is named after what the member pays for', () => {
   const buyCredit = () => {
     const purchase = creditRoutes.find(({ method }) => method === 'POST');
-    purchase?.handle({ ...payer(), body: { points: 1000 } } as never);
+    purchase?.handle({ ...payer(), headers: {}, body: { points: 1000 } } as never);
   };
   buyCredit();
   withHome(world, DEV_ID, BIRCH_HOLLOW_UUID, buyCredit);
