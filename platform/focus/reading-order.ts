@@ -4,23 +4,48 @@ const REST_MS = 200;
 /** The browser's `View` writes down which row of a long list it is. */
 const ROWS = '[data-row]';
 
-const numberOf = (row: HTMLElement) => Number(row.dataset.row);
+const numberOf = (row?: HTMLElement) => Number(row?.dataset.row);
 
-/** Moves as few rows as it can, and never the one with the focus, which would lose it. */
+/** Which row each element was when its list was last put in order. */
+const known = new WeakMap<HTMLElement, number>();
+
+/**
+ * A row that is moved loses the focus, pauses its video and goes back to the start of what was scrolled sideways in it. One
+ * that was just drawn anew has none of this yet.
+ */
+function worthOf(row: HTMLElement) {
+  if (row.contains(document.activeElement)) return 1_000_000;
+  return known.get(row) === numberOf(row) ? 1000 : 1;
+}
+
+interface Run {
+  worth: number;
+  /** The last one first. */
+  rows: HTMLElement[];
+}
+
+const findBest = (runs: Run[]) =>
+  runs.reduce((one, other) => (other.worth > one.worth ? other : one), { worth: 0, rows: [] });
+
+/** Of the rows that stand in order already, those that are worth most. */
+function findFixed(rows: HTMLElement[]) {
+  const runs: Run[] = [];
+  for (const row of rows) {
+    const before = findBest(runs.filter((run) => numberOf(run.rows[0]) < numberOf(row)));
+    runs.push({ worth: before.worth + worthOf(row), rows: [row, ...before.rows] });
+  }
+  return findBest(runs).rows;
+}
+
 function sortRows(list: Element) {
   const rows = [...list.querySelectorAll<HTMLElement>(`:scope > ${ROWS}`)];
+  const fixed = findFixed(rows);
   rows.sort((one, other) => numberOf(one) - numberOf(other));
-  const focused = rows.findIndex((row) => row.contains(document.activeElement));
-  // Those that were drawn anew are the first or the last ones, out of sight.
-  const fixed = focused < 0 ? Math.floor(rows.length / 2) : focused;
-  rows.slice(0, fixed + 1).reduceRight((next, row) => {
-    if (row.nextSibling !== next) next.before(row);
+  rows.reduceRight<HTMLElement | null>((next, row) => {
+    if (!fixed.includes(row)) list.insertBefore(row, next);
+    known.set(row, numberOf(row));
     return row;
-  });
-  rows.slice(fixed).reduce((last, row) => {
-    if (last.nextSibling !== row) last.after(row);
-    return row;
-  });
+  }, null);
 }
 
 function sortLists() {
