@@ -31,7 +31,9 @@ test('a list moves only the rows that it has drawn anew, however many they are',
 });
 
 test('a new first row is the only one to move, and the row with the focus never does', () => {
-  const list = draw([1, 2, 3, 4, 0]);
+  const list = draw([1, 2, 3, 4, 5]);
+  sort(list);
+  (list.lastElementChild as HTMLElement).dataset.row = '0';
   expect(sort(list)).toEqual([0]);
   const other = draw([5, 6, 7, 8, 4]);
   other.querySelector<HTMLElement>('[data-row="4"] button')?.focus();

@@ -4,48 +4,33 @@ const REST_MS = 200;
 /** The browser's `View` writes down which row of a long list it is. */
 const ROWS = '[data-row]';
 
-const numberOf = (row?: HTMLElement) => Number(row?.dataset.row);
+const numberOf = (row: HTMLElement) => Number(row.dataset.row);
+
+const isBefore = (row: HTMLElement, other: HTMLElement) =>
+  Boolean(row.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_FOLLOWING);
 
 /** Which row each element was when its list was last put in order. */
 const known = new WeakMap<HTMLElement, number>();
 
 /**
- * A row that is moved loses the focus, pauses its video and goes back to the start of what was scrolled sideways in it. One
- * that was just drawn anew has none of this yet.
+ * Moves only the rows that were drawn anew, and never the one with the focus: a row that is moved loses it, along with a
+ * selected text or what was scrolled sideways.
  */
-function worthOf(row: HTMLElement) {
-  if (row.contains(document.activeElement)) return 1_000_000;
-  return known.get(row) === numberOf(row) ? 1000 : 1;
-}
-
-interface Run {
-  worth: number;
-  /** The last one first. */
-  rows: HTMLElement[];
-}
-
-const findBest = (runs: Run[]) =>
-  runs.reduce((one, other) => (other.worth > one.worth ? other : one), { worth: 0, rows: [] });
-
-/** Of the rows that stand in order already, those that are worth most. */
-function findFixed(rows: HTMLElement[]) {
-  const runs: Run[] = [];
-  for (const row of rows) {
-    const before = findBest(runs.filter((run) => numberOf(run.rows[0]) < numberOf(row)));
-    runs.push({ worth: before.worth + worthOf(row), rows: [row, ...before.rows] });
-  }
-  return findBest(runs).rows;
-}
-
 function sortRows(list: Element) {
   const rows = [...list.querySelectorAll<HTMLElement>(`:scope > ${ROWS}`)];
-  const fixed = findFixed(rows);
   rows.sort((one, other) => numberOf(one) - numberOf(other));
-  rows.reduceRight<HTMLElement | null>((next, row) => {
-    if (!fixed.includes(row)) list.insertBefore(row, next);
-    known.set(row, numberOf(row));
+  const focused = rows.findIndex((row) => row.contains(document.activeElement));
+  const unchanged = rows.findIndex((row) => known.get(row) === numberOf(row));
+  const fixed = Math.max(focused < 0 ? unchanged : focused, 0);
+  rows.slice(0, fixed + 1).reduceRight((next, row) => {
+    if (!isBefore(row, next)) next.before(row);
     return row;
-  }, null);
+  });
+  rows.slice(fixed).reduce((last, row) => {
+    if (!isBefore(last, row)) last.after(row);
+    return row;
+  });
+  for (const row of rows) known.set(row, numberOf(row));
 }
 
 function sortLists() {
