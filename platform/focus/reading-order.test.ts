@@ -30,13 +30,12 @@ test('a list moves only the rows that it has drawn anew, however many they are',
   expect(numbersOf(rowsOf(list))).toEqual([6, 7, 8, 9, 10, 11, 12, 13]);
 });
 
-test('a new first row is the only one to move, and the row with the focus never does', () => {
-  const list = draw([1, 2, 3, 4, 5]);
+test('a row that the focus is left in moves in place of those in sight once it is drawn anew', () => {
+  const list = draw([0, 1, 2, 3, 4]);
   sort(list);
-  (list.lastElementChild as HTMLElement).dataset.row = '0';
-  expect(sort(list)).toEqual([0]);
-  const other = draw([5, 6, 7, 8, 4]);
-  other.querySelector<HTMLElement>('[data-row="4"] button')?.focus();
-  expect(sort(other)).toEqual([5, 6, 7, 8]);
-  expect(numbersOf(rowsOf(other))).toEqual([4, 5, 6, 7, 8]);
+  const first = list.firstElementChild as HTMLElement;
+  first.querySelector('button')?.focus();
+  first.dataset.row = '5';
+  expect(sort(list)).toEqual([5]);
+  expect(numbersOf(rowsOf(list))).toEqual([1, 2, 3, 4, 5]);
 });

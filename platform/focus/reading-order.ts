@@ -12,16 +12,12 @@ const isBefore = (row: HTMLElement, other: HTMLElement) =>
 /** Which row each element was when its list was last put in order. */
 const known = new WeakMap<HTMLElement, number>();
 
-/**
- * Moves only the rows that were drawn anew, and never the one with the focus: a row that is moved loses it, along with a
- * selected text or what was scrolled sideways.
- */
+/** Moves only the rows that were drawn anew: one that is moved loses the focus, a selected text and what was scrolled sideways. */
 function sortRows(list: Element) {
   const rows = [...list.querySelectorAll<HTMLElement>(`:scope > ${ROWS}`)];
   rows.sort((one, other) => numberOf(one) - numberOf(other));
-  const focused = rows.findIndex((row) => row.contains(document.activeElement));
   const unchanged = rows.findIndex((row) => known.get(row) === numberOf(row));
-  const fixed = Math.max(focused < 0 ? unchanged : focused, 0);
+  const fixed = Math.max(unchanged, 0);
   rows.slice(0, fixed + 1).reduceRight((next, row) => {
     if (!isBefore(row, next)) next.before(row);
     return row;
