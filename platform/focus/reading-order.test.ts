@@ -39,3 +39,11 @@ test('a row that the focus is left in moves in place of those in sight once it i
   expect(sort(list)).toEqual([5]);
   expect(numbersOf(rowsOf(list))).toEqual([1, 2, 3, 4, 5]);
 });
+
+test('rows in sight stay when the last one is drawn anew before them, behind a spare one that the list has kept', () => {
+  const list = draw([3, 10, 11, 12, 13]);
+  sort(list);
+  (list.lastElementChild as HTMLElement).dataset.row = '9';
+  expect(sort(list)).toEqual([9]);
+  expect(numbersOf(rowsOf(list))).toEqual([3, 9, 10, 11, 12]);
+});

@@ -6,24 +6,22 @@ const ROWS = '[data-row]';
 
 const numberOf = (row: HTMLElement) => Number(row.dataset.row);
 
-const isBefore = (row: HTMLElement, other: HTMLElement) =>
-  Boolean(row.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_FOLLOWING);
-
 /** Which row each element was when its list was last put in order. */
 const known = new WeakMap<HTMLElement, number>();
+
+const isUnchanged = (row: HTMLElement) => known.get(row) === numberOf(row);
 
 /** Moves only the rows that were drawn anew: one that is moved loses the focus, a selected text and what was scrolled sideways. */
 function sortRows(list: Element) {
   const rows = [...list.querySelectorAll<HTMLElement>(`:scope > ${ROWS}`)];
   rows.sort((one, other) => numberOf(one) - numberOf(other));
-  const unchanged = rows.findIndex((row) => known.get(row) === numberOf(row));
-  const fixed = Math.max(unchanged, 0);
+  const fixed = Math.max(rows.findIndex(isUnchanged), 0);
   rows.slice(0, fixed + 1).reduceRight((next, row) => {
-    if (!isBefore(row, next)) next.before(row);
+    if (next.previousSibling !== row) next.before(row);
     return row;
   });
   rows.slice(fixed).reduce((last, row) => {
-    if (!isBefore(last, row)) last.after(row);
+    if (last.nextSibling !== row && !isUnchanged(row)) last.after(row);
     return row;
   });
   for (const row of rows) known.set(row, numberOf(row));
