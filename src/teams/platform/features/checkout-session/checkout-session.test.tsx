@@ -25,7 +25,7 @@ import { PaymentMethodSection } from './parts/PaymentMethodSection';
 import { PointsSheet } from './parts/PointsSheet';
 import { renderTerminalStatus } from './parts/StateMessage';
 
-const { getCheckoutSession, patchCheckoutSessionPaymentMethod } = checkoutApi.endpoints;
+const { getCheckoutSession, patchCheckoutSessionPaymentMethod, patchCheckoutSessionZelkCash } = checkoutApi.endpoints;
 const bondTo = { selectedPaymentMethodId: 'method' };
 const sessionWith = (version: number, method: string): CheckoutSession => ({
   id: 's1',
@@ -426,6 +426,24 @@ test('a refusal of one card goes once another is chosen', async () => {
   expect(screen.getByText('DECLINED')).toBeTruthy();
   await act(async () => void fireEvent.click(screen.getAllByRole('radio')[1] as HTMLElement));
   expect(screen.queryByText('DECLINED')).toBeNull();
+});
+
+test('why Zelk Cash was refused is said no more once another card is chosen', async () => {
+  const answer = ({ url }: FetcherRequest) =>
+    url.endsWith('/payment-method') ? sessionWith(2, 'b') : Promise.reject(refusal(422, 'NOT_WITH_THIS_CARD'));
+  const { wrapper } = await open(answer);
+  const { result } = renderHook(() => ({ cash: useChange(''), card: useChange('') }), { wrapper });
+  const preview = { config: {}, values: {} };
+  await act(() =>
+    result.current.cash.attempt(preview, (key) => patchCheckoutSessionZelkCash.initiate({ ...key, amountCents: 1500 })),
+  );
+  expect([result.current.cash.error, result.current.card.error]).toEqual(['NOT_WITH_THIS_CARD', undefined]);
+  await act(() =>
+    result.current.card.attempt(preview, (key) =>
+      patchCheckoutSessionPaymentMethod.initiate({ ...key, selectedPaymentMethodId: 'b' }),
+    ),
+  );
+  expect(result.current.cash.error).toBeUndefined();
 });
 
 test('a card that comes while the order is being paid with another doesn’t take its place', async () => {

@@ -6,7 +6,16 @@ import type { BoundValues, CheckoutSession, ComponentConfig, SessionData } from 
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
-import { createContext, type ReactNode, useContext, useRef, useState } from 'react';
+import {
+  createContext,
+  type Dispatch,
+  type ReactNode,
+  type SetStateAction,
+  useContext,
+  useId,
+  useRef,
+  useState,
+} from 'react';
 import { useStore } from 'react-redux';
 
 /** What a change is made against. */
@@ -55,7 +64,12 @@ interface OpenSession {
    * press: anything that reads the session meanwhile makes the changed one look familiar.
    */
   whenSettled: (seen?: Promise<number | undefined>) => Promise<Settled>;
+  /** Why the latest changes were refused, by the part that made them. */
+  refusals: Refusals;
+  setRefusals: Dispatch<SetStateAction<Refusals>>;
 }
+
+type Refusals = Readonly<Record<string, string>>;
 
 const SETTLED = Promise.resolve(true);
 
@@ -72,6 +86,7 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
   const refreshPayment = usePaymentRefresh();
   const store = useStore<RootState>();
   const [previews, setPreviews] = useState<Preview[]>([]);
+  const [refusals, setRefusals] = useState<Refusals>({});
   /** Changes go one after the other, each against the version that the one before has left. */
   const underWay = useRef(SETTLED);
   /** What a change has left was not told: its answer was lost, or is no session. */
@@ -141,26 +156,29 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
     }
   }
 
-  const open = { session, data, change, getSeenVersion, whenSettled };
+  const open = { session, data, change, getSeenVersion, whenSettled, refusals, setRefusals };
   return <OpenSessionContext value={open}>{children}</OpenSessionContext>;
 }
 
-/** A change of one part of the session, with what is said when it is refused. */
+/**
+ * A change of one part of the session, with what is said when it is refused. The next change of any part takes that back: it
+ * may have put right what was wrong, as another card does for Zelk Cash.
+ */
 export function useChange(errorBody: string) {
-  const { change } = useOpenSession();
-  const [error, setError] = useState<string>();
+  const part = useId();
+  const { change, refusals, setRefusals } = useOpenSession();
 
   return {
-    error,
+    error: refusals[part],
     /** Resolves to the message when the service has refused. */
     async attempt(preview: Preview, patch: Patch): Promise<string | undefined> {
-      setError(undefined);
+      setRefusals({});
       try {
         await change(preview, patch);
         return undefined;
       } catch (failure) {
         const message = getCheckoutErrorMessage(failure, errorBody);
-        setError(message);
+        setRefusals((others) => ({ ...others, [part]: message }));
         return message;
       }
     },
