@@ -9,7 +9,7 @@ import {
   usePharmacyState,
   useWatchedPurchases,
 } from '@app/teams/benefits-marketing/features/reimbursements/use-pharmacy-state';
-import { useFeatureFlag } from '@core/features/flags/flag-client';
+import { useFlag } from '@core/features/flags/flag-client';
 import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
@@ -37,7 +37,7 @@ function Sections() {
   const { isUserTPALoading } = useHsaFsaRTKQ();
   const { autoClaimSubmitData: consent } = useAutoClaimSubmitRTKQ();
   const isInSight = useIsFocused() && carousel?.activeItemId === CustomContentType.ADD_HSA_FSA_CARD;
-  const { enabled: hasReceiptLinking } = useFeatureFlag('local-merchants.pharmacy.knot-receipt-link');
+  const hasReceiptLinking = useFlag('local-merchants.pharmacy.knot-receipt-link');
   const { eligibleTransactions, reimbursedTransactions } = usePharmacyState();
   const hasAutomaticClaims = hasAutoClaimConsent(consent, 'instant') || hasAutoClaimConsent(consent, 'traditional');
   useWatchedPurchases(isInSight, hasAutomaticClaims);

@@ -1,4 +1,6 @@
-import { isVariantEnabled, useFeatureFlag } from '@core/features/flags/flag-client';
+import { useFlag } from '@core/features/flags/flag-client';
+import { toStoreName } from '@core/features/flags/rules';
+import { useFeatureVariant } from '@core/features/flags/use-feature-flags';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Image } from '@kit/images/Image';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -9,10 +11,14 @@ import { useOpenCategory } from './sections';
 
 export const STOREFRONT_PROMO_FEATURE_FLAG = 'local-merchants.campaign.storefront-promo';
 
-/** What the campaign's flag carries; nothing while it is off, not yet known or failed. */
+/**
+ * What the campaign's flag carries; nothing while it is off or not yet known. The store knows it at once. The flag client
+ * takes a moment, and the campaign would push the products from under the finger.
+ */
 export function useStorefrontPromoPayload(): unknown {
-  const flag = useFeatureFlag(STOREFRONT_PROMO_FEATURE_FLAG);
-  return flag.ready && !flag.error && flag.enabled && isVariantEnabled(flag) ? flag.variant.payload : undefined;
+  const isOn = useFlag(STOREFRONT_PROMO_FEATURE_FLAG);
+  const { payload } = useFeatureVariant(toStoreName(STOREFRONT_PROMO_FEATURE_FLAG));
+  return isOn ? payload?.value : undefined;
 }
 
 interface Promo {
