@@ -29,7 +29,8 @@ interface SetSplitPaymentArgs extends CheckIds {
   body: { splitType: SplitType; numberOfShares?: number };
 }
 
-const splitTag = ({ checkId }: CheckIds) => ({ type: 'Restaurants' as const, id: `split:${checkId}` });
+/** Of a check and its split. */
+export const checkTag = ({ checkId }: CheckIds) => ({ type: 'Restaurants' as const, id: `check:${checkId}` });
 const VISITS = { type: 'Restaurants', id: 'visits' } as const;
 
 /** Open to guests too: the order's and the check's id stand for the right to see and pay a check. */
@@ -65,6 +66,7 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
         ...publicRequest('get', path`/public/pos/orders/${orderId}/checks/${checkId}`),
         schema: s.object({ check: checkSchema }),
       }),
+      providesTags: (_, __, ids) => [checkTag(ids)],
     }),
 
     getCheckMember: build.query<DiningCheckMember, CheckIds>({
@@ -74,7 +76,7 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
 
     getSplitPayment: build.query<SplitPayment | null, CheckIds>({
       query: splitRequest,
-      providesTags: (_, __, ids) => [splitTag(ids)],
+      providesTags: (_, __, ids) => [checkTag(ids)],
     }),
 
     setSplitPayment: build.mutation<SplitPayment | null | undefined, SetSplitPaymentArgs>({
@@ -89,7 +91,7 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
         return { data: answer.data as SplitPayment | null | undefined };
       },
       // A refusal usually means that the split has changed.
-      invalidatesTags: (_, error, ids) => (error ? [splitTag(ids)] : []),
+      invalidatesTags: (_, error, ids) => (error ? [checkTag(ids)] : []),
       async onQueryStarted({ orderId, checkId }, { dispatch, queryFulfilled }) {
         const accepted = await queryFulfilled.catch(() => undefined);
         if (!accepted) return;

@@ -430,6 +430,30 @@ test('a guest who has paid their share is asked for no other one, and for no rid
   expect(screen.queryByText('The form for a ride')).toBeNull();
 });
 
+test('a guest who comes back for another share isn’t shown the check as it was before theirs', async () => {
+  let dueAmountCents = 3000;
+  const get = async ({ url }: { url: string }) => {
+    const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+    const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents };
+    return { data: url.includes('split') ? null : { check } };
+  };
+  const post = async () => {
+    dueAmountCents = 2000;
+    return { data: { status: 'success', paidAmountCents: 1000, dueAmountCents } };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const open = () => renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
+  const { unmount } = open();
+  await screen.findByText('Pay $36.00');
+  unmount();
+  const { result } = openPayment(store);
+  await act(() => result.current.submit({ requiredAmountCents: 1000, dueAmountCents } as GuestPayment));
+
+  open();
+  expect(screen.queryByText('Pay another share')).toBeNull();
+  await screen.findByText('Already paid');
+});
+
 test('a guest whose check a friend has paid sees what became of the ride that they had added to it', async () => {
   const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
   const check = { id: 'check', checkState: 'completed', checkAmounts, taxAmountCents: 0, dueAmountCents: 0 };

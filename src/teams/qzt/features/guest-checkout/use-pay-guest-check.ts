@@ -1,6 +1,6 @@
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { judgePayment } from '@core/features/dining/payment';
-import { diningApi } from '@core/features/dining/requests';
+import { checkTag, diningApi } from '@core/features/dining/requests';
 import { CheckStatus, type DiningCheckSummary, SplitType } from '@core/features/dining/types';
 import {
   selectedCheckSelector,
@@ -90,6 +90,8 @@ export function useGuestPaymentOptions(
     describe: ({ requiredAmountCents, electiveTipAmountCents, ride }) =>
       `${formatCents(requiredAmountCents + electiveTipAmountCents + (ride?.priceCents ?? 0))} at ${merchantName}`,
     onAccepted(answer) {
+      // Whoever comes back for another share would find this one unpaid at first.
+      dispatch(diningApi.util.invalidateTags([checkTag(ids)]));
       if (!answer) return;
       keepPaidByNumber(checkId);
       const ride = readCheckRide(orderId);
