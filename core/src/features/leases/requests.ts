@@ -5,6 +5,7 @@ import type { LeaseRenewalOffer, ManagedLease } from '@core/features/lease-manag
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { editAtOnce } from '@core/services-query/edit-at-once';
 import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { type ApplicationFormResponse, type ApplicationFormSection, buildApplicationForm } from './application-form';
@@ -48,6 +49,16 @@ const signingEventRequest = ({ leaseId, residentId, body, ...ids }: SigningEvent
   body: { ...body, ...given(ids) },
 });
 
+interface RewardChange {
+  leaseId: string;
+  selectedBundleId: string;
+}
+
+function findOffer(leases: ManagedLease[] = [], leaseId: string) {
+  const lease = leases.find((held) => held.leaseId === leaseId);
+  return lease?.leaseRenewalOffer ?? lease?.newLeaseOffer;
+}
+
 /** What an answer to a renewal changes. It also takes the offer off the property's awards. */
 const OFFER_TAGS = ['LeaseRenewalOffers', 'LeaseRenewalOfferPublic', 'LeaseManagementOffer', 'EscrowAccounts'] as const;
 
@@ -85,19 +96,24 @@ export const leaseRenewalApi = leaseManagementApi
         invalidatesTags: OFFER_TAGS,
       }),
       /** Possible until the lease is countersigned. */
-      changeLeaseReward: build.mutation<unknown, { leaseId: string; selectedBundleId: string }>({
+      changeLeaseReward: build.mutation<unknown, RewardChange>({
         queryFn: ({ leaseId, ...body }, _api, _options, send) =>
           sendChange<unknown>(
             send,
             { ...portal, method: 'put', url: path`/resident-loyalty/lease/${leaseId}/reward`, body },
             async () => {
               const offers = (await send(offersRequest)).data as { leases: ManagedLease[] } | undefined;
-              const lease = offers?.leases.find((held) => held.leaseId === leaseId);
-              const offer = lease?.leaseRenewalOffer ?? lease?.newLeaseOffer;
+              const offer = findOffer(offers?.leases, leaseId);
               return offer?.selectedBundleId === body.selectedBundleId && { data: null };
             },
           ),
         invalidatesTags: OFFER_TAGS,
+        ...editAtOnce(({ leaseId, selectedBundleId }: RewardChange) =>
+          leaseManagementApi.util.updateQueryData('getGeneralLeaseManagementOffers', undefined, ({ leases }) => {
+            const offer = findOffer(leases, leaseId);
+            if (offer) offer.selectedBundleId = selectedBundleId;
+          }),
+        ),
       }),
     }),
   });
