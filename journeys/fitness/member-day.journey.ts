@@ -13,6 +13,8 @@ journey('A free member-day spot is booked with a card on file and costs nothing'
     .find(({ openVelloraSpots, hasAddOn }) => openVelloraSpots > 1 && hasAddOn);
   assert(run);
   await service.setClock(new Date(opensAt + 60_000));
+  // The service's own checkout takes over where a class is paid for.
+  await page.request.put(`${app.url}/-/flags/api/admin/flags/fitness.checkout-session`, { data: { enabled: true } });
   await app.signIn();
   await app.open('/neighborhood/categories/FITNESS.CATEGORY');
   await app.press("Barry's");
@@ -31,6 +33,7 @@ journey('A free member-day spot is booked with a card on file and costs nothing'
   const [booking] = await readBookings(service);
   assert.deepEqual([booking?.isVelloraSeat, booking?.payment.cardCents], [true, 0]);
   assert.deepEqual(await readPurchases(service), []);
+  assert.deepEqual(await service.requests('POST', '/fitness/checkout-sessions'), []);
 
   // The one free spot is used up.
   await app.press('Done');

@@ -46,7 +46,8 @@ export function useBookingLookUp(zelkClassId: string): LookUpOptions<Partial<Fit
     omitsCanceled: true,
     onAccepted(answer, found) {
       dispatch(clearFormDrafts(CLASS_PURCHASE));
-      dispatch(clearFitnessCart({ zelkClassId }));
+      // A checkout clears it once its receipt is open.
+      if (found) dispatch(clearFitnessCart({ zelkClassId }));
       return refreshFound(answer, found);
     },
   };

@@ -4,6 +4,7 @@ import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from 
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { type FitnessBookingRequest, fitnessApi } from '@core/features/fitness/requests';
 import { isSoulCycle } from '@core/features/fitness/rules';
+import { clearFitnessCart } from '@core/features/fitness/state';
 import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -144,6 +145,8 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
       showReceipt(`${content.summary} is booked`, () =>
         goToBookingConfirmation({ brand, zelkClassId, bookingId: booking?.id }),
       );
+      // Not before: without its free spot, the class would start a paid checkout on this screen.
+      dispatch(clearFitnessCart({ zelkClassId }));
     }
     if (outcome.kind === 'refused') {
       events.error(ErrorEventName.BookingFailed, { ...details, errorCode: outcome.error.code });
