@@ -97,3 +97,20 @@ test('only the first credits hold back the card that pays: whoever has just chos
   rerender({ cardId: 'other', skip: false });
   expect(result.current).toMatchObject({ isLoading: true, areFirstCreditsLoading: false });
 });
+
+test('credits stay on while those of another quote for the stay are read, but not while those of another card are', async () => {
+  const get = async () => ({ data: { credits: [CASH] } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const stay = { bookingType: CheckoutBookingTypes.HOTEL, purchaseId: 'new', skip: false };
+  const { result, rerender } = renderHook((asked: object) => useTravelCredits({ ...stay, ...asked }), {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+    initialProps: { cardId: 'usual', quoteId: 'first' },
+  });
+  await waitFor(() => expect(result.current.credits).toHaveLength(1));
+  act(() => result.current.credits.forEach(result.current.toggleCredit));
+  rerender({ cardId: 'usual', quoteId: 'second' });
+  expect(result.current).toMatchObject({ isLoading: true, totalEnabledCredits: 50 });
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  rerender({ cardId: 'other', quoteId: 'second' });
+  expect(result.current).toMatchObject({ isLoading: true, totalEnabledCredits: 0 });
+});

@@ -1,8 +1,9 @@
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { type DollarAmount, type Dollars, type Points, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import { hasSameContent } from '@core/services/submission/content';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
-import { createContext, type ReactNode, use } from 'react';
+import { createContext, type ReactNode, use, useState } from 'react';
 import { type TravelCreditsRequest, useGetTravelCreditsQuery } from './requests';
 import {
   getCreditIdentity,
@@ -28,6 +29,19 @@ interface Options {
   reservedZelkCash?: DollarAmount;
 }
 
+/**
+ * The credits for a booking. Those of a stay's former quote hold until the new one's have been read: each check at the press
+ * may bring another quote, and the member would see their credits go off just when they have agreed to the total.
+ */
+function useOfferedCredits(request: TravelCreditsRequest, skip: boolean) {
+  const { currentData, ...query } = useGetTravelCreditsQuery(request, { skip });
+  const { quoteId: _, ...terms } = request;
+  const [latest, setLatest] = useState({ terms, offered: currentData });
+  if (currentData && currentData !== latest.offered) setLatest({ terms, offered: currentData });
+  const isRenewed = query.isFetching && hasSameContent(terms, latest.terms);
+  return { ...query, offered: currentData ?? (isRenewed ? latest.offered : undefined) };
+}
+
 /** The credits that a checkout offers, and what the member chose to use of them and of their points. */
 export function useTravelCredits({
   skip = true,
@@ -36,13 +50,13 @@ export function useTravelCredits({
   reservedZelkCash = 0,
   ...request
 }: TravelCreditsRequest & Options) {
-  const { currentData, isLoading, isFetching, isError, refetch } = useGetTravelCreditsQuery(request, { skip });
+  const { offered, isLoading, isFetching, isError, refetch } = useOfferedCredits(request, skip);
   const areFirstCreditsLoading = useBriefWait(isLoading);
   const bookingKey = `${request.bookingType}:${purchaseId}`;
   // A credit stays on when some of it is spent elsewhere, which changes its key.
   const switches = useKeptChoice<Readonly<Record<string, boolean>>>(`${bookingKey}:credits`, {});
   const points = useKeptChoice(`${bookingKey}:points`, NO_POINTS);
-  const credits = withReservedZelkCash(currentData?.credits ?? NO_CREDITS, reservedZelkCash);
+  const credits = withReservedZelkCash(offered?.credits ?? NO_CREDITS, reservedZelkCash);
   const isChosen = (credit: TravelCredit) => switches.choice[getCreditIdentity(credit)];
   const usesZelkCash = credits.some(
     (credit) => credit.type === TravelCreditType.ZELK_CASH && (credit.amount ?? 0) > 0 && isChosen(credit),
@@ -63,12 +77,12 @@ export function useTravelCredits({
     credits,
     isLoading: !skip && isFetching,
     /** Also after a change of the card, which may have others. */
-    areCreditsUnknown: !skip && isFetching && !currentData,
+    areCreditsUnknown: !skip && isFetching && !offered,
     /** Not after a change of the card. */
     areFirstCreditsLoading,
     isError,
     /** Undefined unless a credit that is on may be there to pay, and nobody can say. */
-    turnOffUnknownCredits: isError && !currentData && usesCredits ? turnOffCredits : undefined,
+    turnOffUnknownCredits: isError && !offered && usesCredits ? turnOffCredits : undefined,
     refetch,
     enabledCreditsMap,
     enabledCredits,
@@ -82,7 +96,7 @@ export function useTravelCredits({
     setEnabledPoints: (enabledPoints: Points, enabledPointsInDollars: Dollars) =>
       points.choose({ enabledPoints, enabledPointsInDollars }),
     isCreditToggleLocked: (creditKey: string, map: EnabledCreditsMap) =>
-      isExclusiveCreditLocked(credits, creditKey, map, currentData?.exclusiveCreditLimit),
+      isExclusiveCreditLocked(credits, creditKey, map, offered?.exclusiveCreditLimit),
   };
 }
 
