@@ -36,3 +36,13 @@ test('a review stays while its writer looks something up, until it is posted', a
   await screen.findByLabelText('Rate 4 of 5');
   expect(screen.queryByRole('textbox')).toBeNull();
 });
+
+test('whoever has touched a star of their posted review by mistake can keep it', async () => {
+  const review = { id: 'own', rating: 4, createdAt: '2026-01-02', likeCount: 0, text: 'Quiet at night' };
+  const answers = { '/property/alder/own-review': { reviewId: 'own' }, '/reviews/own': review };
+  showAtHome(<UserReviewSubmission propertyUuid="alder" />, { answers });
+  fireEvent.click(await screen.findByLabelText('Rate 1 of 5'));
+  fireEvent.click(screen.getByText('Cancel'));
+  expect(screen.getByLabelText('Rate 4 of 5').getAttribute('aria-pressed')).toBe('true');
+  expect(screen.queryByText('Post review')).toBeNull();
+});

@@ -7,6 +7,7 @@ import {
 import type { PropertyReview } from '@core/features/property-reviews/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { ChipAssist } from '@kit/controls/chips/ChipAssist';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -100,7 +101,7 @@ interface BoxProps {
 }
 
 function ReviewBox({ propertyUuid, saved: loaded, suggestions }: BoxProps) {
-  const [submitReview, { isLoading, error, data }] = useSubmitReviewMutation();
+  const [submitReview, { isLoading, error, data, reset }] = useSubmitReviewMutation();
   // They may look up another page of their home while they write.
   const [draft, setDraft] = useHomeForm<{ rating: number; text: string } | undefined>('property_review', undefined);
   const showRefusal = useRefusalNotice();
@@ -116,6 +117,12 @@ function ReviewBox({ propertyUuid, saved: loaded, suggestions }: BoxProps) {
     // What the member changed in the meantime stays, to be posted next.
     setDraft((current) => (current === draft ? undefined : current));
     showToast({ title: 'Thanks for your review', type: 'positive' });
+  }
+
+  function cancel() {
+    setDraft(undefined);
+    // Or the reason would stand under the next one.
+    if (error) reset();
   }
 
   return (
@@ -135,7 +142,10 @@ function ReviewBox({ propertyUuid, saved: loaded, suggestions }: BoxProps) {
               onResponseChange={(text) => setDraft({ ...draft, text })}
             />
             <ErrorText>{error && getErrorMessage(error, 'We couldn’t post your review. Please try again.')}</ErrorText>
-            <Button content="Post review" behavior="fill" isLoading={isLoading} onPress={() => void post()} />
+            <ButtonRow>
+              <Button content="Cancel" color="secondary" behavior="fill" isDisabled={isLoading} onPress={cancel} />
+              <Button content="Post review" behavior="fill" isLoading={isLoading} onPress={() => void post()} />
+            </ButtonRow>
           </>
         )}
         {!draft && saved && (
