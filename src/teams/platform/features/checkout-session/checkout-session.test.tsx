@@ -14,7 +14,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { NavigationContext } from '@react-navigation/native';
-import { act, fireEvent, render, renderHook, screen, within } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { createRef, type ReactNode } from 'react';
 import { Provider, useSelector } from 'react-redux';
 import { closeTargetOf } from './close-target';
@@ -257,7 +257,7 @@ test('points whose balance couldn’t be read can be asked for again where the m
   await screen.findByRole('button', { name: DEFAULT_REWARDS_COPY.applyPoints });
 });
 
-test('an address that is refused stays in its sheet, to be tried again', async () => {
+test('an address that is refused stays in its sheet, to be tried again, and the refusal until there is another', async () => {
   const { store, wrapper } = await open(({ url }) => {
     if (url === '/places/autocomplete') return { suggestions: [{ locationProviderPlaceId: 'pine', name: '210 Pine' }] };
     throw refusal(422, 'NO');
@@ -269,8 +269,11 @@ test('an address that is refused stays in its sheet, to be tried again', async (
   fireEvent.change(field, { target: { value: '210' } });
   fireEvent.click(await screen.findByText('210 Pine'));
   fireEvent.click(screen.getByRole('button', { name: DEFAULT_ADDRESS_COPY.save }));
-  await within(screen.getByRole('dialog')).findByText('NO');
+  // In the sheet alone: under the order's present address it would be wrong.
+  await screen.findByText('NO');
   expect(field).toHaveProperty('value', '210 Pine');
+  fireEvent.change(field, { target: { value: '48 Alder' } });
+  expect(screen.queryByText('NO')).toBeNull();
 });
 
 test('a paid order reloads the credits that it may have spent', async () => {

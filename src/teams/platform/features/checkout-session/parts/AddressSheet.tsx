@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import {
   type AddressSuggestion,
   getCheckoutAddressDetails,
@@ -53,7 +54,8 @@ function Entry({ copy, onSave }: Props) {
   const [text, setText] = useState('');
   const [picked, setPicked] = useState<AddressSuggestion>();
   const [unit, setUnit] = useState('');
-  const [error, setError] = useState<string>();
+  // What was said of one address is nothing to the next.
+  const { error, setError } = useCheckoutError(undefined, { details: [picked?.placeId, unit] });
   const [isSaving, setIsSaving] = useState(false);
 
   const query = text.trim();

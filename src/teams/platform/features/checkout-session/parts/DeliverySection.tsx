@@ -9,7 +9,6 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { useRef } from 'react';
 import { useChange, useOpenSession } from '../open-session';
 import { AddressSheet } from './AddressSheet';
-import { ChoiceError } from './rows';
 
 const { patchCheckoutSessionDelivery } = checkoutApi.endpoints;
 
@@ -18,7 +17,7 @@ export function DeliverySection({ config, state }: UiComponent) {
   const { data } = useOpenSession();
   const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.ADDRESS, DEFAULT_ADDRESS_COPY);
   const { deliveryNote } = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.SHIPPING, DEFAULT_SHIPPING_COPY);
-  const { error, attempt } = useChange(copy.errorBody);
+  const { attempt } = useChange(copy.errorBody);
   const sheet = useRef<SheetHandle>(null);
   const { deliveryAddress } = resolveBondTo(data, config.bondTo);
   const { isDisabled } = resolveComponentDisabledState(config.isDisabled, config.disabledReason, state);
@@ -39,7 +38,7 @@ export function DeliverySection({ config, state }: UiComponent) {
         isDisabled={isDisabled}
         onPress={() => sheet.current?.open()}
       />
-      <ChoiceError>{error}</ChoiceError>
+      {/* The sheet says why an address is refused: here, that would stand under the former one. */}
       <AddressSheet ref={sheet} copy={copy} onSave={deliverTo} />
     </>
   );

@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useTask } from '@app/shared/tasks/use-task';
 import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
@@ -62,7 +63,7 @@ function Amount({ lineItems, copy, balance, maximum, onApply, close }: AmountPro
   const [chosen, setChosen] = useState(NO_POINTS);
   const [isSettled, setIsSettled] = useState(true);
   const { isRunning: isApplying, run } = useTask();
-  const [error, setError] = useState<string>();
+  const { error, setError } = useCheckoutError(undefined, { details: chosen.points });
 
   async function apply() {
     setError(undefined);
