@@ -39,11 +39,9 @@ journey('A card is bought once though the answer is lost, then shown and marked 
   await app.arriveAt('/rewards/gift-cards');
   await app.press('Search gift cards');
   const coffee = page.getByTestId('gift-card-search').getByText('Copper Kettle Coffee');
-  const isInSight = async () => (await coffee.isVisible()) && ((await coffee.boundingBox())?.y ?? 0) > 0;
-  await coffee.hover();
-  while (await isInSight()) await page.mouse.wheel(0, 500);
+  await app.scrollAway(coffee);
   await app.fill('Search gift cards', 'co');
-  while (!(await isInSight())) await page.waitForTimeout(50);
+  await app.seeInSight(coffee);
   await app.fill('Search gift cards', 'books');
   await app.press(/^Story Corner Books/);
   await app.checkScreen('gift card options');

@@ -178,6 +178,27 @@ export class App {
     return this.page.getByText(text).filter({ visible: true });
   }
 
+  async isInSight(row: Locator): Promise<boolean> {
+    return row.evaluateAll(([found]) => !!found && found.getBoundingClientRect().top > 0);
+  }
+
+  /** Scrolls the row's list to its end at once. A mouse wheel's scroll can come late, and undo what the list does next. */
+  async scrollAway(row: Locator) {
+    await row.hover();
+    while (await this.isInSight(row)) {
+      await row.evaluate((found) => {
+        let list = found.parentElement;
+        while (list && !/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement;
+        if (list) list.scrollTop = list.scrollHeight;
+      });
+      await this.page.waitForTimeout(50);
+    }
+  }
+
+  async seeInSight(row: Locator) {
+    while (!(await this.isInSight(row))) await this.page.waitForTimeout(50);
+  }
+
   /** Every screen is checked once by itself, before the journey leaves it; call this for a sheet or another state. */
   async checkScreen(name = this.path) {
     this.checked.add(this.path);

@@ -24,24 +24,17 @@ journey(
   async ({ app, page }) => {
     await app.signIn();
     await app.press('Nearby', 'tab');
-    const sheet = page.getByTestId('neighborhood-sheet');
-    const first = sheet.getByText(/^Around /).first();
-    const isInSight = async () => ((await first.boundingBox())?.y ?? -1) > 0;
-    const scrollAway = async () => {
-      await sheet.hover();
-      while (await isInSight()) await page.mouse.wheel(0, 400);
-    };
-    const returnsToTop = async () => {
-      while (!(await isInSight())) await page.waitForTimeout(50);
-    };
-    await first.waitFor();
-    await scrollAway();
+    const first = page
+      .getByTestId('neighborhood-sheet')
+      .getByText(/^Around /)
+      .first();
+    await app.scrollAway(first);
     await app.press('Nearby', 'tab');
-    await returnsToTop();
-    await scrollAway();
+    await app.seeInSight(first);
+    await app.scrollAway(first);
     await app.press('For you', 'tab');
     await app.press('See all: Around your home');
-    await returnsToTop();
+    await app.seeInSight(first);
   },
 );
 

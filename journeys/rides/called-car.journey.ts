@@ -16,11 +16,9 @@ journey(
     await app.press('Done');
 
     const car = page.getByTestId('category-sheet').getByText('118 Hawley Avenue').first();
-    const isInSight = async () => ((await car.boundingBox())?.y ?? -1) > 0;
-    await car.hover();
-    while (await isInSight()) await page.mouse.wheel(0, 500);
+    await app.scrollAway(car);
     await app.press('For you', 'tab');
     await app.press(/^(Ride requested|Driver)/);
-    while (!(await isInSight())) await page.waitForTimeout(50);
+    await app.seeInSight(car);
   },
 );
