@@ -43,7 +43,8 @@ export function AutopayPointsRow({ config }: { config: AutopayConfig }) {
         sheet={sheet}
         description="Put points toward every autopay payment. Enter 0 to turn this off."
         saved={saved}
-        paymentAmount={config.amount}
+        // An autopay of the whole balance may come with an amount of 0.
+        paymentAmount={config.amount || undefined}
         onSave={save}
       />
     </>
