@@ -38,6 +38,9 @@ export function safelyParseJSON(text: string): unknown {
 export const processVariantPayload = (payload?: { type?: string; value?: unknown }): unknown =>
   payload?.type === 'json' && typeof payload.value === 'string' ? safelyParseJSON(payload.value) : undefined;
 
+export const isVariantEnabled = (result: FlagClientResult): result is FlagClientResult & { variant: EnabledVariant } =>
+  result.variant !== 'disabled';
+
 const unanswered = (name: string): FlagClientResult => ({ ready: false, enabled: false, name, variant: 'disabled' });
 
 /** A client for one call's context: given to the shared one, it would count for every later question. */
