@@ -20,7 +20,7 @@ export function LinkingSheets({ partner }: { partner: LoyaltyPartnerRecord }) {
         show={isFocused && open === 'enrollment'}
         close={closeLinkingSheets}
         title={transferPartnerStrings.ENROLL_OR_LINK}
-        text={`Link your ${partner.name} account to transfer points. The name on it must match your Zelk account.`}
+        text={`Link your account with ${partner.name} to transfer points. The name on it must match your Zelk account.`}
         action={{ content: 'I have an account', onPress: startLinking }}
         secondaryAction={partner.enrollmentUrl ? { content: 'Join for free', onPress: enroll } : undefined}
       />
