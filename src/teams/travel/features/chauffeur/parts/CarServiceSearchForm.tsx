@@ -50,9 +50,15 @@ interface TimeFieldProps extends PickupTime {
 }
 
 function PickupTimeField({ date, time, timeZone = getDeviceZone(), onChange }: TimeFieldProps) {
-  const [bounds, setBounds] = useState<{ min: string; max: string }>();
+  const [isOpen, setIsOpen] = useState(false);
+  // As of the latest opening. The closing sheet still shows them.
+  const [{ min, max }, setBounds] = useState(() => getPickerDefaultOptions());
   const departAt = formatBlacklaneDepartAt(date, time, timeZone);
   const isElsewhere = departAt !== formatBlacklaneDepartAt(date, time);
+  function open() {
+    setBounds(getPickerDefaultOptions());
+    setIsOpen(true);
+  }
   return (
     <SingleInputContainer>
       <TravelSearchInput
@@ -60,19 +66,19 @@ function PickupTimeField({ date, time, timeZone = getDeviceZone(), onChange }: T
         icon="calendar-fill"
         placeholder="Add date and time"
         value={formatPlaceTime(departAt, timeZone, DAY_AND_TIME)}
-        onPress={() => setBounds(getPickerDefaultOptions())}
+        onPress={open}
       />
       <DateTimePickerDialog
-        isOpen={bounds !== undefined}
+        isOpen={isOpen}
         title="Pickup time"
         mode="datetime"
-        value={new Date(departAt ?? bounds?.min ?? 0)}
-        minimumDate={new Date(bounds?.min ?? 0)}
-        maximumDate={new Date(bounds?.max ?? 0)}
+        value={new Date(departAt ?? min)}
+        minimumDate={new Date(min)}
+        maximumDate={new Date(max)}
         minuteStep={5}
         timeZone={timeZone}
         onResult={(result) => {
-          setBounds(undefined);
+          setIsOpen(false);
           if (result.type !== 'set') return;
           const chosen = parseInTimezone(result.date, timeZone);
           onChange({ date: chosen.format('YYYY-MM-DD'), time: chosen.format('HH:mm') });
