@@ -111,16 +111,19 @@ export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'H
   const [text, setText] = useState('');
   const [selectedId, setSelectedId] = useState<string>();
   const [isExpanded, setIsExpanded] = useState(false);
+  // Stays once the account is complete: the page is leaving then, and would turn into the choice of an administrator.
+  const [asked, setAsked] = useState(silverMigration);
+  if (silverMigration && silverMigration !== asked) setAsked(silverMigration);
 
   useEffect(() => {
     if (error) showToast({ title: getErrorMessage(error, FETCH_FAILED), type: 'negative', animationType: 'TOP' });
   }, [error]);
 
   // The member has an administrator, who only lacks a few details.
-  if (silverMigration) {
+  if (asked) {
     return (
       <ThemeProvider colorOptions={{ context: 'pharmacy' }}>
-        <MissingDetails fields={silverMigration.missingFields} />
+        <MissingDetails fields={asked.missingFields} />
       </ThemeProvider>
     );
   }
