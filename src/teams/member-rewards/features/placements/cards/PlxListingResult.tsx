@@ -71,8 +71,8 @@ export default function PlxListingResult(props: PlxCardProps) {
             <Benefits {...props} content={content} />
           </Box>
         }
+        chin={<RowConciergeSummary offer={offer} style={styles.summary} />}
       />
-      <RowConciergeSummary offer={offer} style={styles.below} />
       <ResultActions {...props} form="row" timeSlots={slots.timeSlots} style={styles.below} />
     </View>
   );
@@ -82,5 +82,6 @@ const styles = StyleSheet.create({
   image: { width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: INNER_RADIUS, overflow: 'hidden' },
   chips: { marginTop: 4 },
   claim: { alignSelf: 'flex-start', marginTop: 4 },
+  summary: { marginTop: 8, marginBottom: 6 },
   below: { marginBottom: 14 },
 });

@@ -74,6 +74,12 @@ test.each<[string, Partial<PlxOffer>]>([
   await screen.findByText('Claim to earn');
 });
 
+test('a press on why a result fits the search opens it, as one on its name does', async () => {
+  renderCard('LISTING_RESULT', { ...offer, aiSummaryHeader: 'Pasta by hand' }, 'MERCHANT', async () => ({ data: {} }));
+  const row = (await screen.findByText('Pasta by hand')).closest('button, [role=button]');
+  expect(row?.textContent).toContain('Osteria Lina');
+});
+
 test('a row stops asking for the claim once the offer is claimed', async () => {
   const claimable = { ...offer, displayConfig: { ...offer.displayConfig, ctaText: 'Claim offer' } };
   const userOfferStatuses = { dinner: { status: 'ISSUED' } };
