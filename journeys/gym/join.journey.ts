@@ -66,8 +66,12 @@ journey('A refused sign-up shows the partner’s message and keeps the form', as
   await app.see(message);
   assert.equal(await linkStatusOf(service), 'NO_USER');
 
+  // “Manage” has its place before the membership has been read: coming in later, it took a press on the other button.
+  await service.hold(JOIN, { method: 'GET' });
   await app.press(JOIN_BUTTON);
   await app.see('Welcome to Equinox');
+  await app.find('Manage').waitFor();
+  await service.clearFaults();
   const sent = (await service.requests('POST', JOIN)).at(-1)?.body;
   assert.partialDeepStrictEqual(sent, { phoneNumber: '2125550199', dateOfBirth: '1991-04-17' });
 

@@ -1,6 +1,7 @@
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import type { SignUpBenefit } from '@core/features/gym/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -15,20 +16,23 @@ import { PaymentSection } from '../checkout/PaymentSection';
 
 function useCheckoutSuccessActionHandlers() {
   const { navigateTo } = useZelkNavigation();
-  const { isLinked, openManageSheet } = useEquinoxSignUpState();
+  const { isLinked, linkStatusVariant, openManageSheet } = useEquinoxSignUpState();
+  // The new membership can be managed once its details have been read. By then, "Manage" would come in under the finger.
+  const isManageLoading = useBriefWait(linkStatusVariant === 'signup');
   return {
     onBackToFitness: () => navigateTo('HomeTabs', { screen: 'NeighborhoodHome', params: { category: 'fitness' } }),
-    // The new membership can be managed once its details have been read.
-    onManageAccount: isLinked ? openManageSheet : undefined,
+    onManageAccount: isLinked || isManageLoading ? openManageSheet : undefined,
+    isManageLoading,
   };
 }
 
 interface ActionsProps {
   onBackToFitness: () => void;
   onManageAccount?: () => void;
+  isManageLoading?: boolean;
 }
 
-export const CheckoutSuccessActions = ({ onBackToFitness, onManageAccount }: ActionsProps) => (
+export const CheckoutSuccessActions = ({ onBackToFitness, onManageAccount, isManageLoading }: ActionsProps) => (
   <ButtonRow>
     <Button
       content="Back to fitness"
@@ -37,7 +41,9 @@ export const CheckoutSuccessActions = ({ onBackToFitness, onManageAccount }: Act
       color={onManageAccount ? 'secondary' : 'primary'}
       onPress={onBackToFitness}
     />
-    {onManageAccount && <Button content="Manage" size="large" behavior="fill" onPress={onManageAccount} />}
+    {onManageAccount && (
+      <Button content="Manage" size="large" behavior="fill" isLoading={isManageLoading} onPress={onManageAccount} />
+    )}
   </ButtonRow>
 );
 
