@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
@@ -77,12 +78,14 @@ export function useGiftCardPurchase(): LookUpOptions<{ cardId: string }> {
 interface Redemption {
   brand: GiftCardBrandRecord;
   order: GiftCardOrder;
+  /** What the member chose for it. Another choice takes back why the last one was refused. */
+  choices: unknown;
   sourceScreen: GiftCardTrackingScreens;
   /** The price in points again, from the service. */
   readPrice: () => Promise<number | undefined>;
 }
 
-export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Redemption) {
+export function useRedeemGiftCard({ brand, order, choices, sourceScreen, readPrice }: Redemption) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
@@ -93,7 +96,9 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
   const [isLoading, setIsLoading] = useState(false);
   const cost = getRedeptionCost({ credits: order.creditAmountDollars, points: order.pointsAmount });
 
-  const { submit, outcome, reset, isSubmitting } = useSubmission({
+  const { error, setError } = useCheckoutError(undefined, { details: choices });
+
+  const { submit, isSubmitting } = useSubmission({
     ...useGiftCardPurchase(),
     send: (content: GiftCardOrder, { headers, pin }) =>
       redeemGiftCard({
@@ -129,6 +134,7 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
       getErrorMessage(failure, 'Please try again.'),
     );
     const title = getErrorMessage(failure, giftCardStrings.CHECKOUT_ERROR);
+    setError(title);
     if (!hasLeft) showToast({ title, type: 'negative', animationType: 'BOTTOM' });
     trackEvent(ZelkEventType.ERROR, { code: GiftCardTrackingEvents.GIFT_CARD_CHECKOUT_ERROR, metadata }).catch(
       reportError,
@@ -180,6 +186,7 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
     if (isRedeeming.current) return false;
     isRedeeming.current = true;
     setIsLoading(true);
+    setError(undefined);
     try {
       return await redeem();
     } catch (error) {
@@ -198,7 +205,6 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
     /** Begun on a page that the member has left. */
     isBuyingAnother: isSubmitting && !isLoading,
     cost,
-    refusal: outcome?.kind === 'refused' ? outcome.error : undefined,
-    forgetRefusal: reset,
+    error,
   };
 }

@@ -118,29 +118,36 @@ test('whoever picks a second card while the first one is being bought is told to
   await screen.findByText('Swipe to buy');
 });
 
-test('why an amount was refused says nothing about the next one', async () => {
-  const answers: Record<string, object> = {
-    '/gift-cards/brands': { brands: [brand] },
-    '/gift-cards/credit': {},
-    '/loyalty/user': { availablePoints: 9000 },
-  };
-  const message = 'This card doesn’t come in that amount.';
-  const refusal = { code: 'AMOUNT_UNAVAILABLE', message, humanReadableMessage: true };
-  mockContent = { loading: false };
-  render(
-    createPage(
-      async ({ url }) => ({ data: answers[url] ?? { pointsAmount: 500 } }),
-      async () => {
-        throw { isAxiosError: true, response: { status: 409, data: { error: refusal } } };
-      },
-    )(),
-  );
-  await screen.findByText('500 pts');
-  await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Swipe to buy' })));
-  await screen.findByText(message);
-  fireEvent.click(screen.getByRole('button', { name: 'Higher amount' }));
-  expect(screen.queryByText(message)).toBeNull();
-});
+test.each([
+  [{ message: 'This card doesn’t come in that amount.', humanReadableMessage: true }],
+  [{ message: 'amount_not_in_range' }, 'Something went wrong. Please try again later.'],
+])(
+  'why an amount was refused (%j) is said until the member chooses another one',
+  async (refusal, text = refusal.message) => {
+    const answers: Record<string, object> = {
+      '/gift-cards/brands': { brands: [brand] },
+      '/gift-cards/credit': {},
+      '/loyalty/user': { availablePoints: 9000 },
+    };
+    mockContent = { loading: false };
+    render(
+      createPage(
+        async ({ url }) => ({ data: answers[url] ?? { pointsAmount: 500 } }),
+        async () => {
+          throw {
+            isAxiosError: true,
+            response: { status: 409, data: { error: { code: 'AMOUNT_UNAVAILABLE', ...refusal } } },
+          };
+        },
+      )(),
+    );
+    await screen.findByText('500 pts');
+    await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Swipe to buy' })));
+    await screen.findByText(text);
+    fireEvent.click(screen.getByRole('button', { name: 'Higher amount' }));
+    expect(screen.queryByText(text)).toBeNull();
+  },
+);
 
 test('a brand that sells fixed amounts only needs no range', async () => {
   const { variableRedeemMinDollars: _, variableRedeemMaxDollars: __, ...fixed } = brand;

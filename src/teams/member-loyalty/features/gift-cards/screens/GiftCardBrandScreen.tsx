@@ -6,7 +6,6 @@ import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { selectUserId } from '@core/features/user/selectors';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { reportError } from '@core/services/errors/report-error';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrency } from '@core/services/format/shared-formatters';
@@ -127,7 +126,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
   const isPriceMissing = price.hasFailed && pointsAmount === undefined;
   const { navigateTo } = useZelkNavigation();
   const purchase = useGiftCardPurchase();
-  const { onRedeem, isLoading, isBuyingAnother, cost, refusal, forgetRefusal } = useRedeemGiftCard({
+  const { onRedeem, isLoading, isBuyingAnother, cost, error } = useRedeemGiftCard({
     brand,
     order: {
       brandId: brand.id,
@@ -136,19 +135,10 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
       creditAmountDollars,
       sendAfterPurchase,
     },
+    choices: [amount, price.usesCredit],
     sourceScreen: useGiftCardSourceScreen(sourceScreen),
     readPrice: price.readPrice,
   });
-
-  /** What was refused may be what the member changes now. */
-  function chooseAmount(next: number) {
-    forgetRefusal();
-    kept.choose(next);
-  }
-  function chooseCredit(usesCredit: boolean) {
-    forgetRefusal();
-    price.setUsesCredit(usesCredit);
-  }
 
   const missing = (pointsAmount ?? 0) - availablePoints;
   let blockedBy: string | undefined;
@@ -167,14 +157,16 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
       testID="gift-card-brand"
       footerNote={
         !brand.isSoldOut &&
-        price.credit > 0 && <CreditToggle credit={price.credit} isOn={price.usesCredit} onChange={chooseCredit} />
+        price.credit > 0 && (
+          <CreditToggle credit={price.credit} isOn={price.usesCredit} onChange={price.setUsesCredit} />
+        )
       }
       footer={
         <GiftCardCheckoutFooter
           isSoldOut={brand.isSoldOut}
           cost={isPriced ? cost : undefined}
           blockedBy={blockedBy}
-          error={refusal?.humanReadableMessage ? getErrorMessage(refusal) : undefined}
+          error={error}
           isLoading={isLoading}
           onRedeem={onRedeem}
         />
@@ -201,7 +193,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
       ) : (
         <View>
           {hasAmount ? (
-            <AmountStepper amounts={amounts} value={amount} onChange={chooseAmount} />
+            <AmountStepper amounts={amounts} value={amount} onChange={kept.choose} />
           ) : (
             <Skeleton height={64} />
           )}
@@ -214,7 +206,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
                 key={value}
                 content={toCurrency(value, { round: true })}
                 isSelected={value === amount}
-                onPress={() => chooseAmount(value)}
+                onPress={() => kept.choose(value)}
               />
             ))}
           </View>
