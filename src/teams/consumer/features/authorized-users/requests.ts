@@ -4,9 +4,10 @@ import type {
   UserPermissions,
 } from '@core/features/zelk-card/authorized-user-types';
 import { type CardArgs, cardRequest, moneySchema, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import { editOnSuccess } from '@core/services-query/edit-on-success';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { sendChange } from '@core/services-query/send-change';
 
 export interface InvitationArgs extends CardArgs {
@@ -56,6 +57,17 @@ const usersApi = zelkCardServicingApi.injectEndpoints({
 
 export const { useGetAuthorizedUsersQuery } = usersApi;
 
+type SavedInvitation = CardArgs & InvitedPerson & { invitationId?: string };
+
+/** A form that began with the former details would save them again. Nobody is added whose id the service didn't tell. */
+function showUnsent({ cardId, invitationId, ...person }: SavedInvitation): CacheEdit {
+  return usersApi.util.updateQueryData('getAuthorizedUsers', { cardId }, (users) => {
+    if (!invitationId) return;
+    const place = users.findIndex((each) => each.invitationId === invitationId);
+    users.splice(place < 0 ? users.length : place, 1, { ...person, invitationId, status: InvitationStatus.UNSENT });
+  });
+}
+
 type PermissionChange = InvitationArgs & Partial<UserPermissions>;
 
 const showPermissions = ({ cardId, invitationId, ...changes }: PermissionChange) =>
@@ -78,11 +90,15 @@ export const {
         schema: s.receipt({ invitationId: s.string }),
       }),
       invalidatesTags: ['cards'],
+      ...editOnSuccess((person: CardArgs & InvitedPerson, { invitationId }: { invitationId?: string }) =>
+        showUnsent({ ...person, invitationId }),
+      ),
     }),
     updateAuthorizedUserInvitation: build.mutation<unknown, InvitationArgs & InvitedPerson>({
       query: ({ cardId, invitationId, ...person }) =>
         cardRequest('put', path`/zelk-card/cards/${cardId}/authorized-users/${invitationId}`, person),
       invalidatesTags: ['cards'],
+      ...editOnSuccess(showUnsent),
     }),
     /** Sends every unsent invitation of the card. */
     sendAuthorizedUserInvitations: build.mutation<void, CardArgs>({

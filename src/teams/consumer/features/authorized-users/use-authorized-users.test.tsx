@@ -3,7 +3,8 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { useUpdateAuthorizedUserPermissionsMutation } from './requests';
-import { useSaveInvitation, useSendInvitation } from './use-authorized-users';
+import { fullNameOf } from './rules';
+import { useAuthorizedUsers, useSaveInvitation, useSendInvitation } from './use-authorized-users';
 
 /** Every change gets lost on the way back. */
 function renderWith<Result>(users: object[], hook: () => Result) {
@@ -43,6 +44,24 @@ test.each([
     return result.current(sam).catch(() => 'failed');
   };
   expect(await act(save)).toBe(outcome);
+});
+
+test('an added person and a correction are in the list before it has been read again', async () => {
+  const get = jest.fn(async (): Promise<object> => ({ data: [] }));
+  const post = async () => {
+    get.mockReturnValue(new Promise(() => {}));
+    return { data: { invitationId: '1' } };
+  };
+  const store = createAppStore({ fetcher: { get, post, put: post }, handleError() {} } as unknown as ThunkExtra);
+  const { result } = renderHook(
+    () => ({ save: useSaveInvitation('card'), names: useAuthorizedUsers('card').data?.map(fullNameOf) }),
+    { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> },
+  );
+  const mya = { firstName: 'Mya', lastName: 'Moreno', dateOfBirth: '04/12/1993', email: 'mia@zelk.test' };
+  await act(() => result.current.save(mya));
+  expect(result.current.names).toEqual(['Mya Moreno']);
+  await act(() => result.current.save({ ...mya, firstName: 'Mia' }, '1'));
+  expect(result.current.names).toEqual(['Mia Moreno']);
 });
 
 test.each([
