@@ -1,4 +1,5 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { useTask } from '@app/shared/tasks/use-task';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
@@ -179,7 +180,8 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
   const [chosenId, setChosenId] = useState<string>();
   const target = targets.find(({ id }) => id === chosenId);
   const close = () => sheet.current?.close();
-  const { submit, isSubmitting } = useSubmission({
+  const { isRunning, run } = useTask();
+  const { submit } = useSubmission({
     name: `trip-merge:${trip.id}`,
     send: (ids: { sourceTripId: string; targetTripId: string }, { headers }) =>
       mergeTrips({ ...ids, headers }).unwrap(),
@@ -209,6 +211,8 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
       });
     }
     if (!isDone) return;
+    // The other trip then shows what has joined it.
+    if (outcome.kind === 'accepted') await dispatch(reloadTrips());
     void trackSuccess(TravelTrackingEvents.TRIP_MERGE_SUCCESS, ids);
     showToast({ type: 'positive', animationType: 'TOP', title: travelStrings.MERGE_TRIPS_SUCCESS_MESSAGE });
     close();
@@ -227,8 +231,8 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
             size="large"
             behavior="fill"
             offReason={!target && 'Choose a trip'}
-            isLoading={isSubmitting}
-            onPress={() => target && merge(target.id)}
+            isLoading={isRunning}
+            onPress={() => target && void run(() => merge(target.id))}
           />
         </Box>
       }
