@@ -17,7 +17,7 @@ interface Values {
   submittedSearchQuery: string | null;
   searchNeighborhood: string | null;
   searchCoordinates: Point | null;
-  /** The fields of the category's record that the service derived from the search text. */
+  /** The fields of the category's record that come from the search text, or gave way to a merchant picked by name. */
   interpretedFilterSubKeys: string[] | null;
   /** What the member had chosen before the search, whose own fields may have replaced some of it. */
   filtersBeforeSearch: CategoryFilters | null;
@@ -119,7 +119,8 @@ function useFilteredState() {
     const isUntouched = (key: string) =>
       CATEGORY_RECORD_KEYS.every((section) => isSameValue(inForce?.[section]?.[key], filters[section]?.[key]));
     const untouched = subKeys?.filter(isUntouched) ?? null;
-    const hasSearchLeft = untouched?.length || filters.categoryOverrides || searchCoordinates;
+    const hasSearchLeft =
+      untouched?.length || filters.categoryOverrides || searchCoordinates || values.selectedOmnisearchMerchantIds;
     // Above a list that nothing of it narrows anymore, its words would be wrong.
     if (subKeys?.length && !hasSearchLeft) actions.reset([...SEARCH_FIELDS, 'recommendationModelOverride']);
     actions.update({

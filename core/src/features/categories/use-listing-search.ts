@@ -35,6 +35,9 @@ function withSearch(filters: CategoryFilters | null, found: CategoryFilters): Ca
   return merged;
 }
 
+/** Who comes and when. Any other filter may hide a merchant that the member picks by name. */
+const VISIT_KEYS = ['availability', 'reservationTime', 'classTime', 'timeAvailability'];
+
 /** What a search replaces, beside the filters that came from the one before. */
 const REPLACED_FIELDS = [...SEARCH_FIELDS, 'activeQuickFilter', 'activeFilterId', 'activeResultFilterKeys'] as const;
 
@@ -102,19 +105,23 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
   function clear() {
     setAttempt(undefined);
     state.reset([...SEARCH_FIELDS, 'interpretedFilterSubKeys', 'recommendationModelOverride']);
-    if (!state.searchState.submittedSearchQuery) return;
+    if (!state.searchState.submittedSearchQuery && !state.selectedOmnisearchMerchantIds) return;
     state.update({
       userAppliedFilters: quickFilter ? mergeFilters(chosenByHand, quickFilter.own) : chosenByHand,
       activeQuickFilter: quickFilter && { ...quickFilter, baseline: chosenByHand },
     });
   }
 
-  /** Shows one merchant that the member has picked by name. */
+  /** Shows one merchant that the member has picked by name. The other filters return when the search is cleared. */
   function narrowTo({ id, name }: { id: string; name: string }) {
+    const chosenKeys = CATEGORY_RECORD_KEYS.flatMap((section) => Object.keys(chosenByHand?.[section] ?? {}));
+    const replacedKeys = chosenKeys.filter((key) => !VISIT_KEYS.includes(key));
     setAttempt(undefined);
-    state.reset([...REPLACED_FIELDS, 'interpretedFilterSubKeys', 'recommendationModelOverride']);
+    state.reset([...REPLACED_FIELDS, 'recommendationModelOverride']);
     state.update({
-      userAppliedFilters: chosenByHand,
+      userAppliedFilters: withoutSearch(chosenByHand, replacedKeys, null),
+      filtersBeforeSearch: chosenByHand,
+      interpretedFilterSubKeys: replacedKeys,
       selectedOmnisearchMerchantIds: [id],
       selectedOmnisearchMerchantName: name,
     });
