@@ -19,23 +19,34 @@ test('a home whose lender is outside the network has a page for its mortgage, no
   expect(await screen.findByText('Mortgage')).toBeTruthy();
 });
 
-test('what stands below a lender’s loan comes with it, not before it', async () => {
-  const loans = Promise.withResolvers<void>();
+test.each([
+  { kind: 'RPPS', late: '/unit/cabin/rpps-loans', above: 'Keystone' },
+  { kind: 'VACCOUNT', late: '/zelk-card/cards/account/attributes', above: 'Your Zelk account' },
+  { kind: 'AI', late: '/bill-pay/connection/balance', above: 'Water and trash' },
+])('what stands below a way to pay comes with it, not before it: $kind', async ({ kind, late, above }) => {
+  const { promise, resolve } = Promise.withResolvers<void>();
   const answers = {
-    '/unit/cabin/checkout-settings': { unitType: 'MORTGAGE', paymentMethods: ['RPPS'] },
+    '/unit/cabin/checkout-settings': { unitType: 'MORTGAGE', paymentMethods: [kind] },
     '/payment/history/v2': { payments: [] },
     '/unit/cabin/rpps-loans': { claimedLoans: [{ id: 'loan', billerName: 'Keystone' }] },
+    '/virtual-account': { accountNumber: '7', paymentPartyId: 1, paymentPartyType: 'BANK_ACCOUNT' },
+    '/zelk-card/cards/account/attributes': { isActiveCardholder: true },
+    '/bill-pay/connection': { portalUrl: 'portal.example', lastFetchedBalanceTime: '2027-01-02T12:00:00Z' },
+    '/bill-pay/connection/balance': {
+      balanceCents: 62_40,
+      charges: [{ id: 'water', description: 'Water and trash', amountCents: 62_40 }],
+    },
   };
   const store = createPaymentStore({
     home: { uuid: 'cabin', inNetwork: false },
     answers,
-    delays: { '/unit/cabin/rpps-loans': loans.promise },
+    delays: { [late]: promise },
   });
   showPayment(store, <OONPaymentBlock />);
   await expect(screen.findByText('Payment history', {}, { timeout: 1000 })).rejects.toThrow();
-  loans.resolve();
+  resolve();
   await screen.findByText('Payment history');
-  screen.getByText('Keystone');
+  screen.getByText(above);
 });
 
 test.each([

@@ -4,6 +4,7 @@ import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { useAppState } from '@core/services/utilities/use-app-state';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { useLatestData } from '@core/services-query/use-latest-data';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -176,6 +177,8 @@ export function AIPaymentBlock() {
   }
 
   const hasFailed = query.isError && !info;
+  // The charges would push "Make a payment" to where "Pay another way" was.
+  const isBalanceLoading = useBriefWait(usePortalBalance().isLoading);
   const hasNeverConnected = phase === 'failed' && lacksBalance;
   const { reason, logInAgain } = useFailedLogin();
 
@@ -194,7 +197,7 @@ export function AIPaymentBlock() {
     <FirstTimeConnectionContext value={[isFirstTime, setIsFirstTime]}>
       <PaymentBlock
         kind="AI"
-        isLoading={!info && !hasFailed}
+        isLoading={(!info && !hasFailed) || isBalanceLoading}
         error={errorText()}
         emptyMessage={phase === 'none' ? 'Your portal isn’t connected. Log in again to see your balance.' : undefined}
         onRetry={retry}

@@ -4,7 +4,6 @@ import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settin
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { useMortgageLoans } from '@core/features/bill-pay/use-mortgage-loans';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
-import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Deferred } from '@kit/layout/Deferred';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
@@ -15,6 +14,7 @@ import { PaymentBlockContainer, PaymentBlockLoader } from '../../payment-block/b
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentNotices, useAreNoticesLoading } from '../../payment-notices/PaymentNotices';
 import { VAccountPaymentBlock } from '../../virtual-account/parts/VAccountPaymentBlock';
+import { useIsWayLoading } from '../use-is-way-loading';
 import { usePaymentMethodTabs, useRPPSLoanSelection } from '../use-payment-tabs';
 import { CheckPaymentBlock, MortgagePaymentBlock, VenmoPaymentBlock } from './kind-blocks';
 import { PaymentStart } from './PaymentStart';
@@ -59,10 +59,10 @@ const FAQS: Partial<Record<PaymentHome, FAQNameEnum>> = {
 /** The Rent tab of a home outside the network: one tab for each way to pay that it has set up. */
 export default function OONPaymentBlock() {
   const areNoticesLoading = useAreNoticesLoading();
+  const isWayLoading = useIsWayLoading();
   const { settingsQuery } = useCheckoutSettings();
   const { currentPaymentHome, setCurrentPaymentHome } = useCurrentPaymentHome();
   const { loansData, isLoadingLoans } = useMortgageLoans();
-  const isWaitingForLoans = useBriefWait(isLoadingLoans);
   const options = usePaymentMethodTabs(loansData);
   const { activeLoan, activeTabId, handleTabSelect } = useRPPSLoanSelection({
     currentPaymentHome,
@@ -84,7 +84,7 @@ export default function OONPaymentBlock() {
     </PaymentBlockContainer>
   );
   // The block of a way to pay is taller than its placeholder, and would push away the payments below.
-  if (areNoticesLoading || isWaitingForLoans || (!settingsQuery.currentData && !settingsQuery.isError)) return loading;
+  if (areNoticesLoading || isWayLoading || (!settingsQuery.currentData && !settingsQuery.isError)) return loading;
   return (
     <>
       <PaymentNotices />
