@@ -138,6 +138,8 @@ journey('The set-up series goes from the PIN to the earn option', async ({ app, 
   await app.press('Confirm');
   await app.see('Card balance');
   await app.seeNoMore('Finish setting up your card');
+  // The issuer's pages were steps of the browser's history, too.
+  await app.arriveAt('/wallet');
 
   await app.see('Housing rewards start next statement');
   assert.equal((await creditAccountOf(service, CORA_ID)).account.nextEarnOption?.value, 'HOUSING_ONLY');

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useId, useImperativeHandle, useRef, useState } from 'react';
 import { hasOrigin } from './origins';
+import { passOverFrames } from './pass-over-frames.web';
 import type { PageFrameProps } from './types';
 
 interface NavigateEvent extends Event {
@@ -78,7 +79,10 @@ export function PageFrame({ ref, source, accessibilityLabel, ...events }: PageFr
     addEventListener('message', (event) => onMessage(event), listening);
     frame.current?.addEventListener('load', () => onLoad(), listening);
     form.current?.submit();
-    return () => listening.abort();
+    return () => {
+      listening.abort();
+      passOverFrames();
+    };
   }, []);
 
   return (
