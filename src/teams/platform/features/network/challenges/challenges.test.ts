@@ -17,11 +17,12 @@ import { createAppStore } from '@core/features/store/create-store';
 import { getStore, setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getApiHosts } from '@core/services/config/hosts';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getZelkError } from '@core/services/errors/readers';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { parseSeonAltVerificationError } from './alternate-challenge';
 import { runChallengePipeline } from './pipeline';
 import { buildRetryConfig } from './retry-request';
-import { updateNotice } from './unsupported-operation';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -268,5 +269,11 @@ test('a magic link needs both its addresses', () => {
     seonFingerprint: 'print',
   });
   expect(parseSeonAltVerificationError(failure('OTHER'), '')).toBeNull();
-  expect(updateNotice(failure('UNSUPPORTED_OPERATION'))).toBe('Please update the app to use this feature.');
+});
+
+test('what needs a newer app says so wherever its failure is told, and offers no other try', async () => {
+  const refused = failure('UNSUPPORTED_OPERATION');
+  await expect(run(refused)).rejects.toBe(refused);
+  expect(getZelkError(refused)).toMatchObject({ code: 'UNSUPPORTED_OPERATION', retry: false });
+  expect(getErrorMessage(refused, 'Please try again.')).toBe('Please update the app to use this feature.');
 });

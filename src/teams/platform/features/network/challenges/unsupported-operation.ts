@@ -1,10 +1,10 @@
-import { failureBody, serviceError, textOr } from '@core/services/errors/http-failure';
+import { failureBody, type HttpFailure, serviceError, textOr } from '@core/services/errors/http-failure';
 import { zelkErrorCustomProperties } from '@core/services/errors/readers';
 
 export const UNSUPPORTED_OPERATION = 'UNSUPPORTED_OPERATION';
 
 /** What the member reads when this version of the app can't do what was asked. */
-export const updateNotice = (error: unknown): string =>
+const updateNotice = (error: unknown): string =>
   textOr(
     zelkErrorCustomProperties(error)?.message,
     textOr(
@@ -13,10 +13,13 @@ export const updateNotice = (error: unknown): string =>
     ),
   );
 
-/** Offers the update, then fails the request as it was. */
-export async function handleUnsupportedOperation(error: unknown): Promise<never> {
+/** Offers the update, then fails the request with the same advice: its screen would ask the member to try again. */
+export async function handleUnsupportedOperation(error: HttpFailure): Promise<never> {
+  const message = updateNotice(error);
+  const body = failureBody(error);
+  if (body) body.error = { ...serviceError(error), message, humanReadableMessage: true, retry: false };
   // The toast and its card come with the first notice, not with the first request.
   const toast = await import('./UpdateToast').catch(() => undefined);
-  toast?.showUpdateToast(updateNotice(error));
+  toast?.showUpdateToast(message);
   throw error;
 }
