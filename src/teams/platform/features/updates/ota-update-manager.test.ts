@@ -76,6 +76,24 @@ test('a mandatory update covers the app while it loads, and starts at the next r
   expect(service.reload).toHaveBeenCalledTimes(1);
 });
 
+test('a mandatory update that waits for the next start covers no other screen, until a newer one comes', async () => {
+  const { manager, service, settle, finishDownload } = setUp();
+  manager.setCurrentScreen('RentHome');
+  await manager.handleNewUpdate(running, release({ forceMandatory: true }));
+  await settle();
+  await finishDownload();
+  await jest.advanceTimersByTimeAsync(MINUTE_MS);
+  manager.setCurrentScreen('CheckoutV2ReviewAndPay');
+  await settle();
+  expect(manager.getUIState()).toMatchObject({ isMandatory: true, showDownloadingUI: false });
+  await manager.handleNewUpdate(running, release({ forceMandatory: true }, 'u3'));
+  await jest.advanceTimersByTimeAsync(MINUTE_MS);
+  manager.setCurrentScreen('WalletHome');
+  await settle();
+  expect(manager.getUIState().showDownloadingUI).toBe(true);
+  expect(service.fetch).toHaveBeenCalledTimes(2);
+});
+
 test('an optional update loads unseen, once; a mandatory wish during it covers the rest', async () => {
   const { manager, service, settle, finishDownload } = setUp();
   manager.setCurrentScreen('RentHome');

@@ -46,6 +46,7 @@ export class OtaUpdateManager {
   private isDownloading = false;
   private showDownloadingUI = false;
   private updateStaged = false;
+  private stagedId?: string;
   /** A download that ends in another epoch was dismissed meanwhile. */
   private downloadEpoch = 0;
   private currentUpdate?: AvailableUpdate;
@@ -168,7 +169,9 @@ export class OtaUpdateManager {
         const result = checkIfUpdateEligible(metadata, screen, isZelkEmployee, audienceIds, inNetwork, connected);
         this.cachedEligibilityResults.set(key, result);
         this.currentEligibility = result;
-        if (result.isEligible) void this.downloadUpdate(result.isMandatory ? 'mandatory' : 'optional');
+        // One that waits for the next start would only cover each further screen for nothing.
+        const isWaiting = this.updateStaged && this.stagedId === this.currentUpdate?.updateId;
+        if (result.isEligible && !isWaiting) void this.downloadUpdate(result.isMandatory ? 'mandatory' : 'optional');
       } catch (error) {
         this.currentEligibility = NOT_ELIGIBLE;
         this.report(error, 'checkCurrentEligibility');
@@ -203,6 +206,7 @@ export class OtaUpdateManager {
         return;
       }
       this.updateStaged = true;
+      this.stagedId = updateId;
       this.log('info', 'Download complete — update staged, will apply on next 5min+ background return');
       this.addToHistory('UPDATE_DOWNLOAD', updateId, true);
       this.endDownload();
