@@ -12,6 +12,21 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => true,
 }));
 
+const position = { tripId: 'rome', isNearBottom: true, scrollToBottom() {} };
+
+const write = (messageId: string, sendTime: string) => ({
+  messageId,
+  sendTime,
+  messageSource: 'FROM_ADVISOR',
+  messageType: 'TEXT',
+  message: { text: messageId },
+});
+
+function withAnswers(fetcher: object) {
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  return ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+}
+
 test('once a message shows up in the chat, the next one can be sent, also before the response to it', async () => {
   const messages: object[] = [];
   const post = jest.fn(async ({ body: { messageId, text } }) => {
@@ -20,9 +35,7 @@ test('once a message shows up in the chat, the next one can be sent, also before
     return new Promise(() => {});
   });
   const get = async () => ({ data: { messages: [...messages] } });
-  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const position = { tripId: 'rome', isNearBottom: true, scrollToBottom() {} };
+  const wrapper = withAnswers({ get, post });
   const { result } = renderHook(() => useTripAdvisorMessages(position), { wrapper });
   await waitFor(() => expect(result.current.isLoadingChatHistory).toBe(false));
 
@@ -37,24 +50,16 @@ test('once a message shows up in the chat, the next one can be sent, also before
 });
 
 test('a new message from the advisor loads the trip again, in whatever order the messages come', async () => {
-  const write = (messageId: string, sendTime: string) => ({
-    messageId,
-    sendTime,
-    messageSource: 'FROM_ADVISOR',
-    messageType: 'TEXT',
-    message: { text: messageId },
-  });
   const messages = [write('hello', '2027-03-03T18:00:00Z')];
   const get = jest.fn(async ({ url }: { url: string }) => ({
     data: url.endsWith('/messages') ? { messages: [...messages] } : { trips: [] },
   }));
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const wrapper = withAnswers({ get });
   const countTripLoads = () => get.mock.calls.filter(([{ url }]) => url.endsWith('/trips')).length;
   const { result } = renderHook(
     () => {
       useGetTripsQuery();
-      return useTripAdvisorMessages({ tripId: 'rome', isNearBottom: true, scrollToBottom() {} });
+      return useTripAdvisorMessages(position);
     },
     { wrapper },
   );
@@ -65,13 +70,9 @@ test('a new message from the advisor loads the trip again, in whatever order the
 });
 
 test('ideas that arrive while the phone is put away are all there, however many they are', async () => {
-  const all = Array.from({ length: 60 }, (_, index) => ({
-    messageId: `idea ${index}`,
-    sendTime: new Date(Date.UTC(2027, 2, 3, 18, index)).toISOString(),
-    messageSource: 'FROM_ADVISOR',
-    messageType: 'TEXT',
-    message: { text: `idea ${index}` },
-  }));
+  const all = Array.from({ length: 60 }, (_, index) =>
+    write(`idea ${index}`, new Date(Date.UTC(2027, 2, 3, 18, index)).toISOString()),
+  );
   let sent = 20;
   const get = async ({ url, params }: { url: string; params?: { pageSize: number; before?: string } }) => {
     if (!params) return { data: url.endsWith('/trips') ? { trips: [] } : {} };
@@ -79,9 +80,7 @@ test('ideas that arrive while the phone is put away are all there, however many 
     const start = Math.max(0, end - params.pageSize);
     return { data: { messages: all.slice(start, end), hasMore: start > 0 } };
   };
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const position = { tripId: 'rome', isNearBottom: true, scrollToBottom() {} };
+  const wrapper = withAnswers({ get });
   const { result } = renderHook(() => useTripAdvisorMessages(position), { wrapper });
   const loadAll = async () => {
     while (result.current.hasMore) {
@@ -101,22 +100,13 @@ test('ideas that arrive while the phone is put away are all there, however many 
 });
 
 test('earlier messages that couldn’t be loaded come once the connection is back', async () => {
-  const write = (messageId: string, sendTime: string) => ({
-    messageId,
-    sendTime,
-    messageSource: 'FROM_ADVISOR',
-    messageType: 'TEXT',
-    message: { text: messageId },
-  });
   let isDown = true;
   const get = async ({ params }: { params?: { before?: string } }) => {
     if (!params?.before) return { data: { messages: [write('later', '2027-03-03T18:00:00Z')], hasMore: true } };
     if (isDown) throw { status: 503 };
     return { data: { messages: [write('earlier', '2027-03-03T17:00:00Z')], hasMore: false } };
   };
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const position = { tripId: 'rome', isNearBottom: true, scrollToBottom() {} };
+  const wrapper = withAnswers({ get });
   const { result } = renderHook(() => useTripAdvisorMessages(position), { wrapper });
   await waitFor(() => expect(result.current.hasMore).toBe(true));
   act(() => result.current.loadMoreMessages());
