@@ -6,9 +6,10 @@ import {
   useIsBlockingUpdateVisible,
 } from '@core/features/app-config/selectors';
 import { goToAppStore } from '@core/services/links/app-store';
-import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
+import { pageColumn } from '@kit/screen/page-layout';
 import { ToastView } from '@kit/toasts/ToastView';
 import { Label } from '@kit/typography/families';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -24,14 +25,18 @@ export function useUpdateAppToast() {
   };
 }
 
-/** Recommends a newer version. A required one has a blocking screen instead. */
+/**
+ * Recommends a newer version. A required one has a blocking screen instead. It can't be dismissed, so it stands above the
+ * page's content and covers none of it.
+ */
 export function UpdateAppToast() {
   const { show, severity, message, buttonText, onPress } = useUpdateAppToast();
   const isBlockingUpdateVisible = useIsBlockingUpdateVisible();
-  const { top } = useZelkSafeInsets();
-  if (!show || severity === 'required' || isBlockingUpdateVisible) return null;
+  // Coming in later, it would push the page away from under the finger.
+  const [isOffered] = useState(show);
+  if (!isOffered || !show || severity === 'required' || isBlockingUpdateVisible) return null;
   return (
-    <View style={[styles.notice, { top: top + 16 }]}>
+    <View style={[pageColumn, styles.notice]}>
       <ToastView
         type="warning"
         title={message}
@@ -43,7 +48,6 @@ export function UpdateAppToast() {
 }
 
 const styles = StyleSheet.create({
-  /** It can't be dismissed, so it keeps clear of the header's buttons. */
-  notice: { position: 'absolute', left: 56, right: 56, alignItems: 'center', pointerEvents: 'box-none' },
+  notice: { marginVertical: 8 },
   action: { marginLeft: 8 },
 });

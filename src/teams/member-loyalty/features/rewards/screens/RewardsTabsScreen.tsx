@@ -37,6 +37,7 @@ export default function RewardsTabsScreen({ route }: ScreenProps<'RewardsTabs'>)
   return (
     <RewardsScrollContext value={scroll}>
       <PageFrame title="Rewards" testID="rewards">
+        <UpdateAppToast />
         <Box flex={1} overflow="hidden">
           <RewardTabBar activeTab={activeTab} onSelect={select} />
           {activeTab === RewardsTabRouteKey.Points && (
@@ -46,7 +47,6 @@ export default function RewardsTabsScreen({ route }: ScreenProps<'RewardsTabs'>)
           {activeTab === RewardsTabRouteKey.Status && <StatusTab />}
         </Box>
       </PageFrame>
-      <UpdateAppToast />
     </RewardsScrollContext>
   );
 }
