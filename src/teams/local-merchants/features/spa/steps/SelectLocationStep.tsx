@@ -4,6 +4,7 @@ import { EQUINOX_FALLBACK_IMAGE_URL } from '@core/features/gym/constants';
 import { ClickEventName, ComponentName } from '@core/features/gym/events';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { SearchCount } from '@kit/screen/SearchCount';
@@ -21,19 +22,20 @@ const events = gymEvents(ComponentName.SelectLocationStep);
 export function SelectLocationStep() {
   const { setSelectedLocation, goToNextStep } = useSpaFlow();
   const lookUp = useTreatmentLookUp();
-  const { isLinked } = useEquinoxSignUpState();
-  // After a link or a reload, no other screen has found the member. Until then, the list is around New York.
+  const { isLinked, isMemberDetailsSettled } = useEquinoxSignUpState();
+  // Each club is taller for a linked member. The next one would move to where this one was pressed.
+  const isMemberAwaited = useBriefWait(!isMemberDetailsSettled);
   const { isLocating } = useEffectiveLocation();
+  // After a link or a reload, no other screen has found the member. Until then, the list is around New York.
+  const isWaiting = isLocating || isMemberAwaited;
   const [mode, setMode] = useState<'home' | 'nearby'>();
   const { effectiveCoords, globalMode, canUseHome } = useEffectiveCoordinates(mode);
   const { facilitiesWithAmenities, isLoadingLocations, ...paging } = useNearestLocations(effectiveCoords);
   const { hasMoreLocations, isPaginating } = paging;
-  const clubs = isLocating
-    ? []
-    : facilitiesWithAmenities.filter(({ facility }) => facility.customFields?.spaLocationId);
+  const clubs = isWaiting ? [] : facilitiesWithAmenities.filter(({ facility }) => facility.customFields?.spaLocationId);
 
   // None of the clubs so far has a spa, so the next ones are listed without asking.
-  const needsMore = clubs.length === 0 && hasMoreLocations && !isPaginating && !isLocating;
+  const needsMore = clubs.length === 0 && hasMoreLocations && !isPaginating && !isWaiting;
   const loadMore = useEffectEvent(paging.loadMore);
   useEffect(() => {
     if (needsMore) loadMore();
@@ -75,7 +77,7 @@ export function SelectLocationStep() {
         hasMore={hasMoreLocations}
       />
       {clubs.length === 0 && (
-        <NoClubs isLoading={isLocating || isLoadingLocations || isPaginating || hasMoreLocations} query={paging} />
+        <NoClubs isLoading={isWaiting || isLoadingLocations || isPaginating || hasMoreLocations} query={paging} />
       )}
       {clubs.map(({ facility, amenities }) => (
         <EquinoxLocationCard
