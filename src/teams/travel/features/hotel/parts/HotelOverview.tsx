@@ -5,7 +5,6 @@ import { openMapsWithLocation } from '@app/shared/merchant/links';
 import { openLink } from '@core/services/links/open-link';
 import { formatClockTime } from '@core/services/time/date-pattern';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
-import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -56,11 +55,7 @@ const InfoItem = ({ showBottomBorder = true, children }: { showBottomBorder?: bo
   </Box>
 );
 
-/** Of a banner with two lines of text. */
-const BANNER_HEIGHT = 156;
-
 function VelloraModule({ velloraModule }: Pick<Props, 'velloraModule'>) {
-  if (velloraModule === undefined) return <Skeleton height={BANNER_HEIGHT} borderRadius={16} />;
   if (!velloraModule) return null;
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>

@@ -11,6 +11,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { hasSameContent } from '@core/services/submission/content';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
 import { PullToRefresh } from '@kit/screen/PullToRefresh';
@@ -124,6 +125,8 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
   const { hotel, hasRates, isFetching, error, refetch } = useHotel(hotelId, stay);
   // Asked for here, so that it is known by the time the hotel is.
   const velloraModule = useHotelsVelloraModule();
+  // Most days there is none. Its placeholder would go, and another room move to under the finger.
+  const isModuleAwaited = useBriefWait(velloraModule === undefined);
   const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
 
   // A reload finds the stay as it was changed.
@@ -190,6 +193,7 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
         />
       );
     }
+    if (isModuleAwaited) return <LoadingHotel />;
     return (
       <HotelOverview
         hotel={hotel}
