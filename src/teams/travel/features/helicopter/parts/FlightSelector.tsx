@@ -136,6 +136,8 @@ export function FlightSelector({
 }: Props) {
   const sheet = useZelkSheet();
   const selector = useFlightSelector();
+  // Before the sheet opens: while that grows, a press on “Close” would choose a flight.
+  useUpcomingFlights({ airportCode });
   const isTyping = selector.sheetView === SheetView.FREE_FORM_INPUT;
   return (
     <>
