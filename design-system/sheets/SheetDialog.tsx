@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { memo, type ReactNode, useEffect, useRef } from 'react';
 import { SheetCore } from './core/SheetCore';
 import type { SheetHandle, SheetProps } from './core/types';
 
@@ -21,8 +21,19 @@ export interface SheetDialogProps
   testID?: string;
 }
 
-/** A small card over the screen that asks one thing. */
-export function SheetDialog({ show, close, ...props }: SheetDialogProps) {
+interface ContentProps {
+  isClosing: boolean;
+  children: ReactNode;
+}
+
+/** Stays as it is while the dialog closes: the press that closes it often clears what it was about. */
+const Content = memo(
+  ({ children }: ContentProps) => children,
+  (_, { isClosing }) => isClosing,
+);
+
+/** A small card over the screen that asks one thing. What it shows last stays until it has gone. */
+export function SheetDialog({ show, close, actionRails, children, ...props }: SheetDialogProps) {
   const ref = useRef<SheetHandle>(null);
   useEffect(() => {
     if (show) ref.current?.open();
@@ -33,5 +44,16 @@ export function SheetDialog({ show, close, ...props }: SheetDialogProps) {
   const closed = () => {
     if (show) close();
   };
-  return <SheetCore {...props} ref={ref} isFloating grabber={false} onClosed={closed} />;
+  return (
+    <SheetCore
+      {...props}
+      ref={ref}
+      isFloating
+      grabber={false}
+      actionRails={actionRails && <Content isClosing={!show}>{actionRails}</Content>}
+      onClosed={closed}
+    >
+      <Content isClosing={!show}>{children}</Content>
+    </SheetCore>
+  );
 }

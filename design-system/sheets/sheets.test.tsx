@@ -186,6 +186,39 @@ test.each([
   expect(onClose).toHaveBeenCalledTimes(calls);
 });
 
+function Removal() {
+  const [home, setHome] = useState<string>();
+  const close = () => setHome(undefined);
+  return (
+    <Screen>
+      <Action name="Remove Oak Street" onPress={() => setHome('Oak Street')} />
+      <Action name="Remove Elm Street" onPress={() => setHome('Elm Street')} />
+      <SheetDialog
+        show={home !== undefined}
+        close={close}
+        accessibilityLabel="Remove this home?"
+        actionRails={<Action name={`Keep ${home}`} onPress={close} />}
+      >
+        {home && <Text>{`You’ll lose your points at ${home}.`}</Text>}
+      </SheetDialog>
+    </Screen>
+  );
+}
+
+test('a closing dialog still shows what it was about, and the next one what that is about', async () => {
+  render(<Removal />);
+  for (const home of ['Oak Street', 'Elm Street']) {
+    press(`Remove ${home}`);
+    const dialog = await screen.findByRole('dialog');
+    const text = dialog.textContent;
+    expect(text).toBe(`You’ll lose your points at ${home}.Keep ${home}`);
+    press(`Keep ${home}`);
+    expect(dialog.isConnected).toBe(true);
+    expect(dialog.textContent).toBe(text);
+    await waitFor(() => expect(dialogs()).toBe(0));
+  }
+});
+
 function Cancellation({ isPriceLoading = false }) {
   const [isCanceling, setCanceling] = useState(false);
   const [isAsking, setAsking] = useState(true);

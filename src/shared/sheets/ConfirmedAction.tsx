@@ -16,8 +16,6 @@ export function ConfirmedAction({ label, question, text, confirmLabel, isLoading
   const [isAsking, setIsAsking] = useState(false);
   const close = () => setIsAsking(false);
   function confirm() {
-    // The dialog can still be pressed while it slides away.
-    if (!isAsking) return;
     close();
     onConfirm();
   }

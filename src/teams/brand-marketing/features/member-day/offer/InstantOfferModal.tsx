@@ -5,7 +5,6 @@ import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { InstantOfferActivation } from '../requests';
 
@@ -17,10 +16,7 @@ export function InstantOfferModal({
   activation?: InstantOfferActivation;
   onClose: () => void;
 }) {
-  // The text stays while the dialog closes.
-  const [shown, setShown] = useState(activation);
-  if (activation && activation !== shown) setShown(activation);
-  const points = shown?.points;
+  const points = activation?.points;
   return (
     <SheetDialog show={activation !== undefined} close={onClose} accessibilityLabel="Offer activated">
       <Box alignItems="center" gap="between-lg" py="padding-4xl">

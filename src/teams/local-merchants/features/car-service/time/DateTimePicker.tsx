@@ -25,14 +25,9 @@ interface Props {
 
 /** A day and a time in a sheet. */
 export function DateTimePicker({ ref, title, value, getOptions, minuteStep = 5, onChange }: Props) {
-  const [isOpen, setOpen] = useState(false);
-  // Kept for the closing sheet, which still shows them.
   const [options, setOptions] = useState<PickerOptions>();
-  const close = () => setOpen(false);
-  function open() {
-    setOptions(getOptions());
-    setOpen(true);
-  }
+  const close = () => setOptions(undefined);
+  const open = () => setOptions(getOptions());
   useImperativeHandle(ref, () => ({ open, close }));
 
   const minimumDate = new Date(options?.min ?? 0);
@@ -42,7 +37,7 @@ export function DateTimePicker({ ref, title, value, getOptions, minuteStep = 5, 
   }
   return (
     <DateTimePickerDialog
-      isOpen={isOpen}
+      isOpen={options !== undefined}
       title={title}
       mode="datetime"
       value={value ? new Date(value) : minimumDate}

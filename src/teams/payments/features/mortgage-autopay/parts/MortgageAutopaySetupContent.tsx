@@ -18,7 +18,6 @@ import { addMonths } from 'date-fns/addMonths';
 import { useState } from 'react';
 import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
 import { AutopayErrorContent } from '../../mortgage/parts/AutopayMessageSheets';
-import { useLastDefined } from '../../mortgage/parts/MessageSheet';
 import { graceEndOf, isDueOnItsWay, isMonthly, isOneTime, isScheduled, lateFeeReason } from '../../mortgage/rules';
 import { formatMonthDay } from '../../mortgage/texts';
 import { ExtraAmountField } from '../../mortgage-pay/parts/extras';
@@ -113,7 +112,6 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
   const setup = useAutopaySetup(input);
   const { picker, summary, limitFlow, dismissError } = setup;
   const [termsAccepted, setTermsAccepted] = useState(false);
-  const lastError = useLastDefined(setup.error);
   const offReason = setup.problem ?? (!termsAccepted && 'Check the box to agree');
   function retry() {
     dismissError();
@@ -172,7 +170,7 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
       />
       <NoPresetLimitSheet {...limitFlow} />
       <SheetDialog show={setup.error !== undefined} close={dismissError} accessibilityLabel="Autopay wasn’t saved">
-        <AutopayErrorContent action={setup.mode} errorMessage={lastError} onClose={dismissError} onRetry={retry} />
+        <AutopayErrorContent action={setup.mode} errorMessage={setup.error} onClose={dismissError} onRetry={retry} />
       </SheetDialog>
     </Page>
   );

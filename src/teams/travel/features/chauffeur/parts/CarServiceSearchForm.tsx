@@ -50,15 +50,9 @@ interface TimeFieldProps extends PickupTime {
 }
 
 function PickupTimeField({ date, time, timeZone = getDeviceZone(), onChange }: TimeFieldProps) {
-  const [isOpen, setIsOpen] = useState(false);
-  // As of the latest opening. The closing sheet still shows them.
-  const [{ min, max }, setBounds] = useState(() => getPickerDefaultOptions());
+  const [bounds, setBounds] = useState<{ min: string; max: string }>();
   const departAt = formatBlacklaneDepartAt(date, time, timeZone);
   const isElsewhere = departAt !== formatBlacklaneDepartAt(date, time);
-  function open() {
-    setBounds(getPickerDefaultOptions());
-    setIsOpen(true);
-  }
   return (
     <SingleInputContainer>
       <TravelSearchInput
@@ -66,19 +60,19 @@ function PickupTimeField({ date, time, timeZone = getDeviceZone(), onChange }: T
         icon="calendar-fill"
         placeholder="Add date and time"
         value={formatPlaceTime(departAt, timeZone, DAY_AND_TIME)}
-        onPress={open}
+        onPress={() => setBounds(getPickerDefaultOptions())}
       />
       <DateTimePickerDialog
-        isOpen={isOpen}
+        isOpen={bounds !== undefined}
         title="Pickup time"
         mode="datetime"
-        value={new Date(departAt ?? min)}
-        minimumDate={new Date(min)}
-        maximumDate={new Date(max)}
+        value={new Date(departAt ?? bounds?.min ?? 0)}
+        minimumDate={new Date(bounds?.min ?? 0)}
+        maximumDate={new Date(bounds?.max ?? 0)}
         minuteStep={5}
         timeZone={timeZone}
         onResult={(result) => {
-          setIsOpen(false);
+          setBounds(undefined);
           if (result.type !== 'set') return;
           const chosen = parseInTimezone(result.date, timeZone);
           onChange({ date: chosen.format('YYYY-MM-DD'), time: chosen.format('HH:mm') });
