@@ -1,4 +1,3 @@
-import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showCardScreen } from '../../parts/test-support';
@@ -22,30 +21,14 @@ test('whoever continues with the set-up hears that their invites weren’t sent,
   await screen.findByText('Next step');
 });
 
-test('whoever adds another person while the invites are sent stays to invite that one, too', async () => {
+test('nobody can add a person whom the invites that are being sent would leave out', async () => {
   const users = [{ invitationId: '1', firstName: 'Sam', lastName: 'Moreno', status: 'UNSENT' }];
   const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/authorized-users') ? users : {} });
-  let record = () => {};
-  const post = jest.fn(
-    () =>
-      new Promise((resolve) => {
-        record = () => resolve({ data: {} });
-      }),
-  );
-  showCardScreen(
-    AuthorizedUsersScreen,
-    { get, post },
-    { cardId: 'card', isOnboarding: true, steps: ['AuthorizedUsersScreen', 'KnotLinkCardScreen'] },
-    { KnotLinkCardScreen: () => 'Next step', AuthorizedUserFormScreen: () => 'Form' },
-  );
+  const post = () => new Promise(() => {});
+  showCardScreen(AuthorizedUsersScreen, { get, post }, { cardId: 'card', isOnboarding: true });
   await screen.findByText('Sam Moreno');
+  const isAddOff = () => screen.getByRole('button', { name: 'Add an authorized user' }).hasAttribute('disabled');
+  expect(isAddOff()).toBe(false);
   await act(async () => fireEvent.click(screen.getByText('Continue')));
-  await act(async () => fireEvent.click(screen.getByText('Add an authorized user')));
-  await screen.findByText('Form');
-  await act(async () => record());
-  await act(async () => navigationRef.goBack());
-  await act(async () => fireEvent.click(screen.getByText('Continue')));
-  expect(post).toHaveBeenCalledTimes(2);
-  await act(async () => record());
-  await screen.findByText('Next step');
+  expect(isAddOff()).toBe(true);
 });

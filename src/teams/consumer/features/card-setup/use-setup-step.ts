@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCompleteUserActionMutation, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { UserActionType } from '@core/features/zelk-card/vocabulary';
@@ -41,7 +42,7 @@ export function useOnboardingNavigation() {
 export function useSetupStep(currentRoute: SetupRoute) {
   const dispatch = useDispatch();
   const leave = useNavigationGoBack();
-  const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const { navigateToNextStep } = useOnboardingNavigation();
   const { zelkCards, zelkOwnerCard, loadingWallet, walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const [completeUserAction, { isLoading: isFinishing }] = useCompleteUserActionMutation();
@@ -52,14 +53,7 @@ export function useSetupStep(currentRoute: SetupRoute) {
 
   function moveOn() {
     if (!isOnboarding) dispatch(zelkCardServicingApi.util.invalidateTags(['userActions']));
-    if (!navigation.isFocused()) {
-      // The member has opened something else meanwhile, and goes on from here when they come back. They may have added what
-      // this step didn't record yet, such as another authorized user to invite.
-      hasFinished.current = false;
-      return;
-    }
-    if (isOnboarding) navigateToNextStep({ currentRoute });
-    else leave();
+    showReceipt(undefined, () => (isOnboarding ? navigateToNextStep({ currentRoute }) : leave()));
   }
 
   return {

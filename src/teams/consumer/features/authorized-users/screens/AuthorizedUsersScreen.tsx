@@ -74,6 +74,8 @@ export default function AuthorizedUsersScreen() {
               color={isContinueFirst ? 'secondary' : 'primary'}
               size="large"
               behavior="fill"
+              // Only who is listed at the press is invited.
+              isWaiting={step.isFinishing}
               onPress={() => navigateTo('AuthorizedUserFormScreen', { cardId, source })}
             />
           )}
