@@ -1,5 +1,7 @@
 import { CreditsCard } from '@app/shared/loyalty/CreditsCard';
+import { useAuthEnforcer } from '@core/features/auth/selectors';
 import { CreditCategory } from '@core/features/loyalty-credits/types';
+import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Box } from '@kit/styles/Box';
@@ -10,6 +12,7 @@ import { Activity, type ComponentType, useState } from 'react';
 import { CarServiceSearchTab } from '../chauffeur/CarServiceSearchTab';
 import { FlightSearchForm } from '../flight-search/parts/FlightSearchForm';
 import { BladeSearchTab } from '../helicopter/BladeSearchTab';
+import { useBladeContent } from '../helicopter/content';
 import { HotelSearchForm } from '../hotel-search/parts/HotelSearchForm';
 import { TravelTabBar } from '../travel-search/parts/TravelTabBar';
 import { useSignInGate } from '../travel-search/search-routing';
@@ -49,11 +52,20 @@ const SEARCH_TABS: readonly SearchTab[] = [
   { id: TravelSearchTab.CarService, label: 'Chauffeur', icon: 'car-profile-regular', Search: CarServiceSearchTab },
 ];
 
+/** Read before the member chooses a tab: what stands below its form would come in late, and push the trips away. */
+function useOffersAhead() {
+  const { isAuthenticated } = useAuthEnforcer();
+  useLoyaltyCredits({ isAuthenticated, category: CreditCategory.Hotel });
+  useLoyaltyCredits({ isAuthenticated, category: CreditCategory.Blade });
+  useBladeContent();
+}
+
 /** One form for each kind of travel. */
 export default function TravelSearch() {
   const [selected, select] = useWantedTab(SEARCH_TABS, TravelSearchTab.Flights);
   const [opened, setOpened] = useState([selected]);
   if (!opened.includes(selected)) setOpened([...opened, selected]);
+  useOffersAhead();
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Card layout="dense">
