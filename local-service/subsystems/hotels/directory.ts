@@ -117,6 +117,19 @@ const HOTELS: Record<string, Row[]> = {
     ['Hotel Vila Clara', 2, 3, 155],
     ['Terrassa Gràcia', 2, 4, 215],
   ],
+  lis: [
+    ['Palácio do Limoeiro', 0, 5, 465, 'curated'],
+    ['Hotel Azulejo', 1, 4, 235],
+    ['Casa da Calçada Velha', 0, 3, 149],
+    ['The Lemon Tram', 1, 3, 159],
+    ['Jardim do Miradouro', 2, 4, 225],
+  ],
+  cun: [
+    ['The Turquoise Reef', 0, 5, 485, 'curated'],
+    ['Hotel Caracola', 0, 4, 275],
+    ['Las Hamacas', 0, 3, 185],
+    ['Casa Tamarindo', 1, 3, 105],
+  ],
   tyo: [
     ['The Cedar Pavilion', 1, 5, 680, 'curated'],
     ['Hotel Sazanami', 0, 4, 265],
@@ -127,7 +140,7 @@ const HOTELS: Record<string, Row[]> = {
   ],
 };
 
-const BEACHES = new Set(['South Beach', 'Waikiki', 'Venice']);
+const BEACHES = new Set(['South Beach', 'Waikiki', 'Venice', 'Hotel Zone']);
 
 function amenitiesOf(name: string, area: string, stars: number): AmenityCode[] {
   const has = (amenity: AmenityCode, chance: number) => (noise('amenity', name, amenity) < chance ? [amenity] : []);
@@ -181,6 +194,8 @@ const STREETS: Record<string, string[]> = {
   GB: ['# Garrick Lane', '# Weaver Street', '# Exhibition Gardens'],
   IT: ['Via dei Fienili #', 'Via del Boschetto #', 'Via della Luce #'],
   ES: ['Carrer de la Palla #', 'Carrer del Pi #', 'Carrer de Verdi #'],
+  PT: ['Rua da Laranjeira #', 'Rua das Andorinhas #', 'Travessa do Poço #'],
+  MX: ['Calle Caracol #', 'Avenida de las Palmas #'],
   JP: ['#-4 Hanamichi-dori', '#-12 Sakura-dori', '#-7 Kawabata-dori'],
 };
 

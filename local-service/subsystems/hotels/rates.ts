@@ -168,7 +168,7 @@ function amountsIn(
 }
 
 /** Collected by the property for each adult and night, in the country's own currency. */
-const CITY_TAXES: Readonly<Record<string, number>> = { FR: 5.2, IT: 7, ES: 4.4 };
+const CITY_TAXES: Readonly<Record<string, number>> = { FR: 5.2, IT: 7, ES: 4.4, PT: 4 };
 
 function cityTaxOf({ city }: Property, stay: Stay) {
   const amount = roundTo((CITY_TAXES[city.country.code] ?? 0) * stay.numGuestAdults * countNights(stay), 2);
