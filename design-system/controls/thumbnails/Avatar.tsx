@@ -20,7 +20,8 @@ const LONGEST_FALLBACK = 3;
 export function Avatar({ src, fallback, size = 'medium', testID }: AvatarProps) {
   const { color, dimensions } = useZelkTheme().newTheme;
   const [failedSrc, setFailedSrc] = useState<string>();
-  if (fallback.length > LONGEST_FALLBACK) throw new Error('Fallback must be at most 3 characters long');
+  // An emoji is one character of two units.
+  if ([...fallback].length > LONGEST_FALLBACK) throw new Error('Fallback must be at most 3 characters long');
 
   const hasPicture = Boolean(src) && src !== failedSrc;
   const diameter = dimensions[getSize(size)];

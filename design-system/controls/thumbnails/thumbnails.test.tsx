@@ -16,6 +16,9 @@ test('an avatar turns to its letters when the picture fails, until it is given a
 test('more than three letters are a mistake of the caller', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   expect(() => render(<Avatar fallback="ADAM" />)).toThrow('Fallback must be at most 3 characters long');
+  // The initials of "🎂 Birthday guests 🎉".
+  render(<Avatar fallback="🎂🎉" />);
+  expect(screen.getByText('🎂🎉')).toBeTruthy();
   jest.restoreAllMocks();
 });
 

@@ -1,13 +1,12 @@
 /** The initial of ʻIolani is its I. Most keyboards type the ʻokina as an apostrophe. */
 const LEADING_APOSTROPHES = /^['‘’ʻʼ\s]+/;
 
-/** "AM"; one letter where only one name is known. */
+/** "AM"; one letter where only one name is known. Never more than two, also where a letter has two capitals, as "ß" has. */
 export const initialsOf = (...names: (string | undefined)[]): string =>
   names
-    .flatMap((name = '') => [...name.replace(LEADING_APOSTROPHES, '')].slice(0, 1))
+    .flatMap((name = '') => [...name.replace(LEADING_APOSTROPHES, '').toUpperCase()].slice(0, 1))
     .slice(0, 2)
-    .join('')
-    .toUpperCase();
+    .join('');
 
 const GENERATION = /,?\s+(jr|sr|ii|iii|iv)\.?$/i;
 

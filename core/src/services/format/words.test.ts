@@ -49,6 +49,8 @@ test.each([
   ['ʻIolani Kahananui-Reyes', 'IK'],
   ["'ana de la Peña y Álvarez", 'AÁ'],
   ['Bo', 'B'],
+  ['🎂 Birthday guests 🎉', '🎂🎉'],
+  ['ßa ßo', 'SS'],
   [' ', ''],
 ])('the initials of %p are %p', (name, initials) => {
   expect(getInitialsFromFullName(name)).toBe(initials);

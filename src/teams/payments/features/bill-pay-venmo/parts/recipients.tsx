@@ -18,7 +18,6 @@ interface AvatarProps extends Pick<ComponentProps<typeof Avatar>, 'size' | 'test
 
 export const VenmoAvatar = ({ recipientName, isVenmoRecipient, imageSrc, size = 'medium', testID }: AvatarProps) => (
   <View aria-hidden>
-    {/* An emoji, or a letter that upper-cases to two, can exceed the avatar's three characters. */}
     <Avatar src={imageSrc} fallback={getRecipientInitials(recipientName)} size={size} testID={testID} />
     {isVenmoRecipient && (
       <View style={styles.badge}>
