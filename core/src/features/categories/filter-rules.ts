@@ -17,6 +17,9 @@ const nonEmpty = <Item>(list?: Item[] | null) => (Array.isArray(list) && list.le
 
 export const CATEGORY_RECORD_KEYS = ['diningFilters', 'fitnessFilters', 'experienceFilters'] as const;
 
+/** Every record that a search may change: the chosen chips may also imply campaigns. */
+export const SEARCHED_RECORD_KEYS = [...CATEGORY_RECORD_KEYS, 'campaignFilters'] as const;
+
 /** The sheet value that holds the campaigns which the chosen chips imply. */
 export const CAMPAIGN_IDS_KEY = 'campaignFilters.campaignIds';
 

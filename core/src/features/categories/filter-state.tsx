@@ -4,7 +4,7 @@ import type { CalendarDate } from '@core/services/time/calendar-date';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { createContext, type ReactNode, useContext, useState } from 'react';
-import { CATEGORY_RECORD_KEYS, carryChanges, getChosenTime, isSameValue, withoutPastTimes } from './filter-rules';
+import { carryChanges, getChosenTime, isSameValue, SEARCHED_RECORD_KEYS, withoutPastTimes } from './filter-rules';
 import type { CategoryFilters } from './types';
 
 interface Values {
@@ -117,7 +117,7 @@ function useFilteredState() {
   function applyMemberFilters(filters: CategoryFilters) {
     const { interpretedFilterSubKeys: subKeys, activeQuickFilter: quickFilter } = values;
     const isUntouched = (key: string) =>
-      CATEGORY_RECORD_KEYS.every((section) => isSameValue(inForce?.[section]?.[key], filters[section]?.[key]));
+      SEARCHED_RECORD_KEYS.every((section) => isSameValue(inForce?.[section]?.[key], filters[section]?.[key]));
     const untouched = subKeys?.filter(isUntouched) ?? null;
     const hasSearchLeft =
       untouched?.length || filters.categoryOverrides || searchCoordinates || values.selectedOmnisearchMerchantIds;

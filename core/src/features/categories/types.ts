@@ -38,7 +38,7 @@ export interface CategoryFilters extends FilterRecord {
   /** Free text that the service matches merchants against. */
   categoryOverrides?: Partial<Record<ZelkCategory, { vectorString: string }>>;
   /** Chosen through the chips of dining and experiences. */
-  campaignFilters?: { campaignIds?: CampaignIds };
+  campaignFilters?: FilterRecord & { campaignIds?: CampaignIds };
   /** These two belong to the member-day listing. */
   campaignIds?: CampaignIds;
   campaignCategory?: string[];

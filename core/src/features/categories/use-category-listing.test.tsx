@@ -219,18 +219,21 @@ test('the page’s own filters stay under those of the sheet', async () => {
 test('a merchant picked by name isn’t hidden by the filters of the listing before, which a cleared search gives back', async () => {
   const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
   const forParty = (partySize: number, others = {}) => ({ diningFilters: { availability: { partySize }, ...others } });
-  act(() => result.current.state.applyMemberFilters(forParty(4, { openNow: true })));
+  const campaignFilters = { campaignIds: ['dinner'] };
+  act(() => result.current.state.applyMemberFilters({ ...forParty(4, { openNow: true }), campaignFilters }));
+  await waitFor(() => expect(post.mock.lastCall?.[0].body).toMatchObject(campaignFilters));
   act(() => result.current.listing.toggleQuickFilter('ramen'));
   act(() => result.current.state.toggleResultFilter('availability'));
   act(() => result.current.listing.search.narrowTo({ id: 'osteria', name: 'Osteria Lina' }));
   await waitFor(() => expect(post.mock.lastCall?.[0].body).toMatchObject({ zelkMerchantIds: ['osteria'], limit: 20 }));
   expect(post.mock.lastCall?.[0].body).toMatchObject(forParty(4, { benefits: ['PERK'] }));
   expect(post.mock.lastCall?.[0].body.diningFilters).not.toHaveProperty('openNow');
+  expect(post.mock.lastCall?.[0].body).not.toHaveProperty('campaignIds');
 
   act(() => result.current.state.applyMemberFilters(forParty(6)));
   expect(result.current.state.selectedOmnisearchMerchantName).toBe('Osteria Lina');
   await act(async () => result.current.listing.search.clear());
-  expect(result.current.state.effectiveCategoryFilters).toEqual(forParty(6, { openNow: true }));
+  expect(result.current.state.effectiveCategoryFilters).toEqual({ ...forParty(6, { openNow: true }), campaignFilters });
 });
 
 test('free times are read again when the member returns to the app', async () => {

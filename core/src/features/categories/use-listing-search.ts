@@ -2,7 +2,7 @@ import type { Point } from '@core/features/location/distance';
 import type { ZelkCategory } from '@core/features/placements/types';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { CATEGORY_RECORD_KEYS } from './filter-rules';
+import { SEARCHED_RECORD_KEYS } from './filter-rules';
 import { SEARCH_FIELDS, usePlxPlacementFilteredContext } from './filter-state';
 import { mergeFilters } from './quick-filters';
 import { useOmnisearchInterpretationMutation, useSearchInterpretationMutation } from './requests';
@@ -16,7 +16,7 @@ function withoutSearch(
 ): CategoryFilters | null {
   const { categoryOverrides: _text, ...rest } = filters ?? {};
   const isFromSearch = ([key]: [string, unknown]) => subKeys?.includes(key) === true;
-  for (const section of CATEGORY_RECORD_KEYS) {
+  for (const section of SEARCHED_RECORD_KEYS) {
     const kept = [
       ...Object.entries(rest[section] ?? {}).filter((field) => !isFromSearch(field)),
       ...Object.entries(before?.[section] ?? {}).filter(isFromSearch),
@@ -29,7 +29,7 @@ function withoutSearch(
 
 function withSearch(filters: CategoryFilters | null, found: CategoryFilters): CategoryFilters {
   const merged = { ...filters, ...found };
-  for (const section of CATEGORY_RECORD_KEYS) {
+  for (const section of SEARCHED_RECORD_KEYS) {
     if (found[section]) merged[section] = { ...filters?.[section], ...found[section] };
   }
   return merged;
@@ -65,7 +65,7 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
     state.update({
       userAppliedFilters: withSearch(chosenByHand, found.filters),
       filtersBeforeSearch: chosenByHand,
-      interpretedFilterSubKeys: CATEGORY_RECORD_KEYS.flatMap((section) => Object.keys(found.filters[section] ?? {})),
+      interpretedFilterSubKeys: SEARCHED_RECORD_KEYS.flatMap((section) => Object.keys(found.filters[section] ?? {})),
       submittedSearchQuery: query,
       rawSearchQuery: query,
       searchNeighborhood: found.neighborhood ?? null,
@@ -89,7 +89,7 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
     };
   }, [pendingQuery, category, interpretInCategory, interpretAnywhere]);
 
-  const isTimeOver = CATEGORY_RECORD_KEYS.some((section) =>
+  const isTimeOver = SEARCHED_RECORD_KEYS.some((section) =>
     subKeys?.some((key) => state.userAppliedFilters?.[section]?.[key] !== effectiveCategoryFilters?.[section]?.[key]),
   );
   const askAgain = useEffectEvent(() => {
@@ -114,7 +114,7 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
 
   /** Shows one merchant that the member has picked by name. The other filters return when the search is cleared. */
   function narrowTo({ id, name }: { id: string; name: string }) {
-    const chosenKeys = CATEGORY_RECORD_KEYS.flatMap((section) => Object.keys(chosenByHand?.[section] ?? {}));
+    const chosenKeys = SEARCHED_RECORD_KEYS.flatMap((section) => Object.keys(chosenByHand?.[section] ?? {}));
     const replacedKeys = chosenKeys.filter((key) => !VISIT_KEYS.includes(key));
     setAttempt(undefined);
     state.reset([...REPLACED_FIELDS, 'recommendationModelOverride']);
