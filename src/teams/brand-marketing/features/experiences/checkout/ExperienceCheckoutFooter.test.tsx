@@ -24,6 +24,7 @@ jest.mock('@core/features/wallet/WalletProvider', () => ({
     loadingWallet: false,
     creditCards: [
       { id: 7, uuid: 'card' },
+      { id: 7, uuid: 'its replacement' },
       { id: 8, uuid: 'other' },
     ],
     validPaymentAccounts: [],
@@ -106,6 +107,8 @@ test('why a booking was refused goes once the member chooses another card, or tu
   render(checkout(65_00));
   fireEvent.click(await screen.findByText('Book for $65.00'));
   await screen.findByText(message);
+  act(() => void getStore().dispatch(setPaymentMethod({ paymentType: 'ZELK_CARD', cardId: 'its replacement' })));
+  expect(screen.getByText(message)).toBeTruthy();
   fireEvent.click(screen.getByRole('switch'));
   expect(screen.queryByText(message)).toBeNull();
   fireEvent.click(screen.getByRole('switch'));

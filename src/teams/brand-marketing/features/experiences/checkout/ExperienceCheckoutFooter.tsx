@@ -62,6 +62,7 @@ function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals,
         ? { useCase: getExperienceUseCase(category), amountCents: totalCostCents, creditCardId }
         : undefined,
     isInPoints,
+    creditCardId,
     missingPoints: isInPoints ? Math.max(0, totalCostPoints - availablePoints) : 0,
     usesZelkCash: isEnabled,
     cashCents,
@@ -86,13 +87,23 @@ export function ExperienceCheckoutFooter({
   const chosen = useSelector(selectCheckoutData);
   const { ticketOptionId = '', quantity = 1 } = chosen ?? {};
   const selectedAddOns = useSelector(selectSelectedAddOns(addOnOptions));
-  const { payment, isInPoints, missingPoints, usesZelkCash, cashCents, cardCents, isSettling, cashQuestion } =
-    usePayment(checkoutTotals, experienceCategory);
+  const {
+    payment,
+    creditCardId,
+    isInPoints,
+    missingPoints,
+    usesZelkCash,
+    cashCents,
+    cardCents,
+    isSettling,
+    cashQuestion,
+  } = usePayment(checkoutTotals, experienceCategory);
   const { submit, isSubmitting } = useBookExperience(experienceId);
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const { error, setError } = useCheckoutError(undefined, {
-    cardId: payment && 'cardId' in payment ? payment.cardId : payment?.paymentType,
+    // A replaced card keeps this id.
+    cardId: isInPoints ? 'POINTS' : creditCardId,
     details: [chosen, usesZelkCash],
   });
 
