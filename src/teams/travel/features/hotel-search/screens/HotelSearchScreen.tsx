@@ -14,6 +14,7 @@ import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useEffect, useEffectEvent } from 'react';
+import { useHotelsVelloraModule } from '../../hotel/content';
 import { useSignInGate } from '../../travel-search/search-routing';
 import { HotelSearchProvider, useHotelSearchContext } from '../HotelSearchProvider';
 import { HotelListView } from '../parts/HotelListView';
@@ -24,6 +25,8 @@ import { readHotelSearch, toStayAddress } from '../search-params';
 
 function HotelSearchScreenContent() {
   const { stay, locationName, filters, setFilters, availableAmenities, view, ...found } = useHotelSearchContext();
+  // Read before a hotel is opened: its page shows no rooms until it is known.
+  useHotelsVelloraModule();
   return (
     <Box flex={1} bg="element/background/section" style={{ paddingTop: useZelkSafeInsets().top }}>
       <ZelkSystemBars />
