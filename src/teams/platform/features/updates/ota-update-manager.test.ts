@@ -109,6 +109,21 @@ test('an optional update loads unseen, once; a mandatory wish during it covers t
   expect(service.fetch).toHaveBeenCalledTimes(2);
 });
 
+test('a rollback of a mandatory update covers the app once, not each further screen', async () => {
+  const { manager, service, settle, finishDownload } = setUp();
+  manager.setCurrentScreen('RentHome');
+  await manager.handleNewUpdate(running, release({ forceMandatory: true }));
+  await settle();
+  await finishDownload();
+  void manager.handleNewUpdate(running, { type: 'rollback' });
+  await finishDownload();
+  await jest.advanceTimersByTimeAsync(MINUTE_MS);
+  manager.setCurrentScreen('WalletHome');
+  await settle();
+  expect(manager.getUIState().showDownloadingUI).toBe(false);
+  expect(service.fetch).toHaveBeenCalledTimes(2);
+});
+
 test('a rollback loads at once, whatever the screen and the rules', async () => {
   const { manager, service } = setUp();
   void manager.handleNewUpdate(running, { type: 'rollback' });

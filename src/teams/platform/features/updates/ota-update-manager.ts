@@ -128,6 +128,8 @@ export class OtaUpdateManager {
       this.currentUpdate = update;
       if (type === 'rollback') {
         this.log('info', 'Rollback update — downloading immediately without eligibility check');
+        // It belongs to the update that is taken back, which nobody gets anymore.
+        this.currentMetadata = undefined;
         await this.downloadUpdate('rollback');
         return;
       }
