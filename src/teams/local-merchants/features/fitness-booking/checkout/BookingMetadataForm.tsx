@@ -16,6 +16,8 @@ export function BookingMetadataForm({ cancellationText }: { cancellationText?: s
   });
   return (
     <Box gap="between-2xs">
+      {/* Above the checkbox, which a text that comes late would push up from the button. */}
+      {cancellationText && <Secondary.Xs>{cancellationText}</Secondary.Xs>}
       <CheckboxRow
         isSelected={field.value}
         accessibilityLabel="I agree to the booking terms"
@@ -24,7 +26,6 @@ export function BookingMetadataForm({ cancellationText }: { cancellationText?: s
       >
         <TextWithLinks>{TERMS}</TextWithLinks>
       </CheckboxRow>
-      {cancellationText && <Secondary.Xs>{cancellationText}</Secondary.Xs>}
     </Box>
   );
 }
