@@ -9,15 +9,24 @@ import type { FitnessCheckoutFormValues } from './form-values';
 
 const TERMS = `I agree to the [booking terms](${PRODUCTION_WEBSITE}/terms/fitness-bookings)`;
 
-/** The studio's cancellation policy, and the terms that the member has to accept. */
-export function BookingMetadataForm({ cancellationText }: { cancellationText?: string }) {
+interface Props {
+  cancellationText?: string;
+  /** A footer grows upward. */
+  isInFooter: boolean;
+}
+
+/**
+ * The studio's cancellation policy, and the terms that the member has to accept. The policy may come late, so it stands where
+ * it doesn't move the checkbox.
+ */
+export function BookingMetadataForm({ cancellationText, isInFooter }: Props) {
   const { field } = useController<FitnessCheckoutFormValues, 'booking.acceptedTerms'>({
     name: 'booking.acceptedTerms',
   });
+  const policy = cancellationText && <Secondary.Xs>{cancellationText}</Secondary.Xs>;
   return (
     <Box gap="between-2xs">
-      {/* Above the checkbox, which a text that comes late would push up from the button. */}
-      {cancellationText && <Secondary.Xs>{cancellationText}</Secondary.Xs>}
+      {isInFooter && policy}
       <CheckboxRow
         isSelected={field.value}
         accessibilityLabel="I agree to the booking terms"
@@ -26,6 +35,7 @@ export function BookingMetadataForm({ cancellationText }: { cancellationText?: s
       >
         <TextWithLinks>{TERMS}</TextWithLinks>
       </CheckboxRow>
+      {!isInFooter && policy}
     </Box>
   );
 }

@@ -193,7 +193,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
   );
 
   // On a narrow page, terms over the button would cover what is being booked.
-  const terms = <BookingMetadataForm cancellationText={cancellationText} />;
+  const terms = <BookingMetadataForm cancellationText={cancellationText} isInFooter={!isNarrow} />;
   return (
     <ReviewPage
       title="Review and book"
