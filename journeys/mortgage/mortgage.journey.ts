@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
 import { CORA_ID } from '../../local-service/subsystems/start/members.ts';
+import { otherDevice } from '../home/steps.ts';
 import { journey } from '../lib/journey.ts';
 import { AUTOPAY, openMortgage, PAYMENTS, readLoan } from './steps.ts';
 
@@ -185,6 +186,24 @@ journey(
     await app.press('Mortgage', 'radio');
     await app.press('Continue');
     await app.see('How should we pay your lender?');
+  },
+  inLosAngeles,
+);
+
+journey(
+  'A payment for a home that was removed on another device says so, and charges nothing',
+  async ({ app, service }) => {
+    app.expectError(/LOAN_NOT_FOUND/);
+    const send = otherDevice(app);
+    await openMortgage(app, service);
+    await app.press('Make a payment');
+    await app.find('Pay $3,202.62').waitFor();
+    await send('DELETE', '/property/unit/user');
+    await app.press('Pay $3,202.62');
+    await app.see(/^This home is no longer on your account/);
+    await app.press('Got it');
+    await app.see('Select your home to make a payment');
+    assert.equal((await readLoan(service)).debited, 0);
   },
   inLosAngeles,
 );

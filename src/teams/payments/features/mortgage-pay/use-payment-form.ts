@@ -9,11 +9,13 @@ import { useAdditionalPaymentRestrictions } from '@core/features/mortgage/restri
 import { selectBorrowerName, setLastPaymentConfirmation } from '@core/features/mortgage/state';
 import type { MortgageLoanFee, MortgagePaymentRecord, MortgagePaymentSubmission } from '@core/features/mortgage/types';
 import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { useChangeCheck } from '@core/services/submission/use-change-check';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { checkAdditionalPrincipal, hasSameTerms, rewardMethodOf } from '../mortgage/rules';
@@ -221,6 +223,10 @@ export function usePaymentForm(input: FormInput) {
     // The amount due, the day's rules, the fees or the value of points may have changed.
     refreshLoan();
     points.revalue();
+    if (result.error.status !== 404) return;
+    // The home may have been removed on another device, and its loan with it. The page then follows.
+    const otherHome = await recheckShownHome().catch(() => undefined);
+    if (otherHome) showErrorBanner(title, otherHome);
   }
 
   return {
