@@ -207,3 +207,20 @@ journey(
   },
   inLosAngeles,
 );
+
+journey(
+  'Autopay for a home that was removed on another device isn’t turned on, and the member reads why',
+  async ({ app, service }) => {
+    app.expectError(/LOAN_NOT_FOUND/);
+    const send = otherDevice(app);
+    await openMortgage(app, service);
+    await app.press(/^Autopay/);
+    await app.press(/April 1, 2027/);
+    await app.press(/^I authorize UWM/, 'checkbox');
+    await send('DELETE', '/property/unit/user');
+    await app.press('Enroll in autopay');
+    await app.see(/^This home is no longer on your account.*We haven’t submitted anything new/);
+    assert.equal((await service.requests('POST', AUTOPAY)).length, 0);
+  },
+  inLosAngeles,
+);

@@ -27,7 +27,7 @@ import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useState } from 'react';
 import { trackInnMortgageError } from '../mortgage/events';
 import { checkAdditionalPrincipal, isAutopayAsSent, rewardMethodOf } from '../mortgage/rules';
-import { autopaySubmission, keyOfNewAutopay, peekAutopay, refreshLoan } from '../mortgage/submissions';
+import { autopaySubmission, keyOfNewAutopay, peekAutopay, recheckLoan, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import type { Progress } from '../mortgage-pay/parts/MortgagePaymentConfetti';
@@ -122,12 +122,13 @@ export function useAutopaySetup(input: SetupInput) {
     describe: ({ paymentDate }: AutopayInput) =>
       `Autopay of ${toCurrencyString(paymentAmount)} starting ${formatMonthDay(paymentDate)}`,
     // The settings show what another device or a co-borrower has changed.
-    async recheck(terms) {
-      const { autopaymentConfig: stored } = await peekAutopay(loanId);
-      if (!hasAutopayChanged({ stored, shown: existing && shown, terms })) return undefined;
-      showConfirmation('MortgageAutopaySettings', undefined);
-      return 'Your autopay has changed since you last saw it.';
-    },
+    recheck: (terms) =>
+      recheckLoan(async () => {
+        const { autopaymentConfig: stored } = await peekAutopay(loanId);
+        if (!hasAutopayChanged({ stored, shown: existing && shown, terms })) return undefined;
+        showConfirmation('MortgageAutopaySettings', undefined);
+        return 'Your autopay has changed since you last saw it.';
+      }),
     send(terms: AutopayInput, { headers, pin }) {
       onProgress(progress);
       pin(terms);

@@ -11,7 +11,7 @@ import type { MortgageLoanFee, MortgagePaymentRecord, MortgagePaymentSubmission 
 import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { useChangeCheck } from '@core/services/submission/use-change-check';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -19,7 +19,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { checkAdditionalPrincipal, hasSameTerms, rewardMethodOf } from '../mortgage/rules';
-import { paymentSubmission, readAmountDue, readUpcoming, refreshLoan } from '../mortgage/submissions';
+import { paymentSubmission, readAmountDue, readUpcoming, recheckLoan, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay, LENDER_NAME } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
@@ -153,7 +153,7 @@ export function usePaymentForm(input: FormInput) {
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),
     recheck: async (submission) =>
-      (await recheckEdited(submission)) ??
+      (await recheckLoan(() => recheckEdited(submission))) ??
       (await recheckMonth(submission)) ??
       (choice.isToday ? zelkCash.recheck() : undefined),
     async send(submission: MortgagePaymentSubmission, { headers }) {
@@ -223,7 +223,7 @@ export function usePaymentForm(input: FormInput) {
     // The amount due, the day's rules, the fees or the value of points may have changed.
     refreshLoan();
     points.revalue();
-    if (result.error.status !== 404) return;
+    if (!isNotFound(result.error)) return;
     // The home may have been removed on another device, and its loan with it. The page then follows.
     const otherHome = await recheckShownHome().catch(() => undefined);
     if (otherHome) showErrorBanner(title, otherHome);
