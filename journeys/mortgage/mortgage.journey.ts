@@ -193,7 +193,6 @@ journey(
 journey(
   'A payment for a home that was removed on another device says so, and charges nothing',
   async ({ app, service }) => {
-    app.expectError(/LOAN_NOT_FOUND/);
     const send = otherDevice(app);
     await openMortgage(app, service);
     await app.press('Make a payment');
@@ -201,8 +200,6 @@ journey(
     await send('DELETE', '/property/unit/user');
     await app.press('Pay $3,202.62');
     await app.see(/^This home is no longer on your account/);
-    await app.press('Got it');
-    await app.see('Select your home to make a payment');
     assert.equal((await readLoan(service)).debited, 0);
   },
   inLosAngeles,
@@ -211,7 +208,6 @@ journey(
 journey(
   'Autopay for a home that was removed on another device isn’t turned on, and the member reads why',
   async ({ app, service }) => {
-    app.expectError(/LOAN_NOT_FOUND/);
     const send = otherDevice(app);
     await openMortgage(app, service);
     await app.press(/^Autopay/);
@@ -221,6 +217,27 @@ journey(
     await app.press('Enroll in autopay');
     await app.see(/^This home is no longer on your account.*We haven’t submitted anything new/);
     assert.equal((await service.requests('POST', AUTOPAY)).length, 0);
+  },
+  inLosAngeles,
+);
+
+journey(
+  'Whoever cancels a scheduled payment after its home was removed on another device reads why there is none',
+  async ({ app, service }) => {
+    const send = otherDevice(app);
+    await openMortgage(app, service);
+    await app.press('Make a payment');
+    await app.press(/Eastern time/);
+    await app.press(/March 15, 2027/);
+    await app.press('Schedule $3,202.62');
+    await app.press('Done');
+    await app.press(/^Monthly payment/);
+    await app.press('Cancel payment');
+    await send('DELETE', '/property/unit/user');
+    await app.press('Yes, cancel payment');
+    await app.see(/^This home is no longer on your account/);
+    await app.press('Got it');
+    await app.see('Select your home to make a payment');
   },
   inLosAngeles,
 );

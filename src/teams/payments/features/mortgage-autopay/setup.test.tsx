@@ -47,7 +47,9 @@ async function openSetup(
   autopay: MortgageAutopay = { isAllowed: true, autopaymentConfig: config },
 ) {
   jest.useFakeTimers({ now: new Date(now), doNotFake: ['queueMicrotask', 'nextTick'] });
+  const home = { uuid: 'home', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
   const answers: Record<string, object> = {
+    '/resident/unit': home,
     [AUTOPAY_PATH]: autopay,
     '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType, feeValue: 0 }] },
     '/payment/scheduled': { payments: [{ id: 'rent', title: 'Rent autopay', unitUuid: 'former' }] },
@@ -66,7 +68,6 @@ async function openSetup(
     handleError: () => {},
   } as unknown as ThunkExtra);
   setStore(store);
-  const home = { uuid: 'home', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '1'));
   const formOf = (current: MortgageAutopay) => (
     <Provider store={store}>

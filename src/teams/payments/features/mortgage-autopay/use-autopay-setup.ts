@@ -15,6 +15,7 @@ import { useCreateMortgageAutopayMutation, useUpdateMortgageAutopayMutation } fr
 import { setMortgagePaymentForm } from '@core/features/mortgage/state';
 import type { MortgageAutopay, RestrictionsByDate } from '@core/features/mortgage/types';
 import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useFormDraft } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -27,7 +28,7 @@ import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useState } from 'react';
 import { trackInnMortgageError } from '../mortgage/events';
 import { checkAdditionalPrincipal, isAutopayAsSent, rewardMethodOf } from '../mortgage/rules';
-import { autopaySubmission, keyOfNewAutopay, peekAutopay, recheckLoan, refreshLoan } from '../mortgage/submissions';
+import { autopaySubmission, keyOfNewAutopay, peekAutopay, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import type { Progress } from '../mortgage-pay/parts/MortgagePaymentConfetti';
@@ -121,14 +122,15 @@ export function useAutopaySetup(input: SetupInput) {
     isOnceOnly: !isEditing,
     describe: ({ paymentDate }: AutopayInput) =>
       `Autopay of ${toCurrencyString(paymentAmount)} starting ${formatMonthDay(paymentDate)}`,
-    // The settings show what another device or a co-borrower has changed.
-    recheck: (terms) =>
-      recheckLoan(async () => {
-        const { autopaymentConfig: stored } = await peekAutopay(loanId);
-        if (!hasAutopayChanged({ stored, shown: existing && shown, terms })) return undefined;
-        showConfirmation('MortgageAutopaySettings', undefined);
-        return 'Your autopay has changed since you last saw it.';
-      }),
+    async recheck(terms) {
+      const otherHome = await recheckShownHome();
+      if (otherHome) return otherHome;
+      // The settings show what another device or a co-borrower has changed.
+      const { autopaymentConfig: stored } = await peekAutopay(loanId);
+      if (!hasAutopayChanged({ stored, shown: existing && shown, terms })) return undefined;
+      showConfirmation('MortgageAutopaySettings', undefined);
+      return 'Your autopay has changed since you last saw it.';
+    },
     send(terms: AutopayInput, { headers, pin }) {
       onProgress(progress);
       pin(terms);

@@ -11,15 +11,14 @@ import type { MortgageLoanFee, MortgagePaymentRecord, MortgagePaymentSubmission 
 import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { useChangeCheck } from '@core/services/submission/use-change-check';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { checkAdditionalPrincipal, hasSameTerms, rewardMethodOf } from '../mortgage/rules';
-import { paymentSubmission, readAmountDue, readUpcoming, recheckLoan, refreshLoan } from '../mortgage/submissions';
+import { paymentSubmission, readAmountDue, readUpcoming, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay, LENDER_NAME } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
@@ -153,7 +152,8 @@ export function usePaymentForm(input: FormInput) {
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),
     recheck: async (submission) =>
-      (await recheckLoan(() => recheckEdited(submission))) ??
+      (await recheckShownHome()) ??
+      (await recheckEdited(submission)) ??
       (await recheckMonth(submission)) ??
       (choice.isToday ? zelkCash.recheck() : undefined),
     async send(submission: MortgagePaymentSubmission, { headers }) {
@@ -223,10 +223,6 @@ export function usePaymentForm(input: FormInput) {
     // The amount due, the day's rules, the fees or the value of points may have changed.
     refreshLoan();
     points.revalue();
-    if (!isNotFound(result.error)) return;
-    // The home may have been removed on another device, and its loan with it. The page then follows.
-    const otherHome = await recheckShownHome().catch(() => undefined);
-    if (otherHome) showErrorBanner(title, otherHome);
   }
 
   return {

@@ -3,10 +3,8 @@ import { PAYMENT_WINDOW_DAYS } from '@core/features/mortgage/dates';
 import { paymentWindow } from '@core/features/mortgage/eastern-time';
 import { invalidateLoan, loanBalanceApi, mortgagePaymentsApi } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getStore } from '@core/features/store/current-store';
 import { clearFormDraft, clearFormDrafts } from '@core/features/store/form-drafts';
-import { isNotFound } from '@core/services/errors/error-checks';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
@@ -48,17 +46,6 @@ export function readAmountDue(loanId: string) {
 }
 
 export const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.initiate({ loanId })).unwrap();
-
-/** Runs a submission's `recheck`. A home that was removed on another device has taken its loan with it. */
-export async function recheckLoan(check: () => Promise<string | undefined>): Promise<string | undefined> {
-  try {
-    return await check();
-  } catch (error) {
-    const otherHome = isNotFound(error) ? await recheckShownHome() : undefined;
-    if (otherHome) return otherHome;
-    throw error;
-  }
-}
 
 /** Of what the member has entered for a payment that isn't made yet. */
 export const keyOfNewPayment = (loanId: string) => `mortgage-payment:${loanId}:`;

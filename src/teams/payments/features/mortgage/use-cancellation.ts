@@ -1,3 +1,4 @@
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { SubmissionOptions } from '@core/services/submission/types';
@@ -15,7 +16,12 @@ export function useCancellation<Answer>(
   options: SubmissionOptions<null, Answer>,
   events: { loanId: string; clickCode: string; errorCode: string },
 ) {
-  const { submit, outcome, reset, isSubmitting } = useSubmission({ ...options, hasOwnUnknownMessage: true });
+  const { submit, outcome, reset, isSubmitting } = useSubmission({
+    ...options,
+    // With a home that was removed on another device, the loan and what was scheduled for it have gone.
+    recheck: recheckShownHome,
+    hasOwnUnknownMessage: true,
+  });
   const refusal = outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined;
   const { navigation } = useZelkNavigation();
   const wasClosed = useRef(false);
