@@ -1,6 +1,7 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { LandlordDetails } from '@app/shared/payee/LandlordDetails';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useGetEscrowAccountsQuery } from '@core/features/awards/requests';
 import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
 import { hasLeaseToShow } from '@core/features/lease-management/rules';
@@ -54,8 +55,10 @@ function Payee({ landlord }: Pick<ResidentUnit, 'landlord'>) {
 function HomeBlocks({ home, hasLeaseBlocks }: { home?: ResidentUnit; hasLeaseBlocks: boolean }) {
   const news = useHomeNews();
   const checklist = useChecklist();
+  // With the property's offers, which stand above. Their place goes if there are none.
+  const awards = useGetEscrowAccountsQuery(undefined, { skip: !hasLeaseBlocks });
   // They would push what stands below them away from under the finger.
-  const isWaiting = useBriefWait(news.isLoading || checklist.isLoading);
+  const isWaiting = useBriefWait(news.isLoading || checklist.isLoading || awards.isLoading);
   return (
     <HeldBack isWaiting={isWaiting} placeholder={<LoadingRowGroup />} gap="between-2xl">
       {home?.inNetwork && <ResidentBlocks />}

@@ -35,7 +35,7 @@ export function BuildingCard({ home }: { home: ResidentUnit }) {
       {home.propertyImageUrl && <CoreImage source={{ uri: home.propertyImageUrl }} style={styles.picture} alt="" />}
       <Box p="padding-3xl" gap="between-2xs">
         {home.inNetwork && <PropertyLogo propertyId={home.propertyId} propertyManagerId={home.propertyManagerId} />}
-        <View style={styles.line}>
+        <View style={[styles.line, home.leaseId !== undefined && styles.hasRoommates]}>
           <Heading.Md style={styles.name}>{home.propertyMarketingName ?? home.propertyName ?? home.lineOne}</Heading.Md>
           {roommates.length > 0 && (
             <AvatarGroup size="small" accessibilityLabel={`On your lease: ${names.join(', ')}`}>
@@ -56,5 +56,7 @@ const styles = StyleSheet.create({
   card: { overflow: 'hidden', borderWidth: StyleSheet.hairlineWidth },
   picture: { width: '100%', aspectRatio: 2 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  /** As high as their avatars, which come later and would push down what stands below. */
+  hasRoommates: { minHeight: 42 },
   name: { flex: 1 },
 });
