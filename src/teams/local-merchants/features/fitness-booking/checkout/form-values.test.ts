@@ -34,6 +34,12 @@ test.each([
   });
 });
 
+test('a partial credit of a new type takes off what its title says', () => {
+  const typeDetails = { id: 'new', redemptionType: 2, description: '$15 off a class' };
+  const { amountAppliedInCents } = getCreditFormData('c', [{ id: 'c', typeDetails }], asCents(3400));
+  expect(amountAppliedInCents).toBe(1500);
+});
+
 type Change = (values: FitnessCheckoutFormValues) => void;
 const CARD = { id: 7, uuid: 'u', issuer: 'thirdparty' } as Parameters<typeof createInitialValues>[1];
 const velloraSeat: Change = (values) => {

@@ -1,4 +1,5 @@
 import type { FitnessCartEntry } from '@core/features/fitness/types';
+import { getCreditAmount } from '@core/features/loyalty-credits/rules';
 import type { LoyaltyCreditInstance } from '@core/features/loyalty-credits/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import {
@@ -80,7 +81,7 @@ export const createInitialValues = (
 
 const WHOLE_CLASS = 1;
 
-/** The value of a partial credit whose record states none, by credit type. */
+/** The value of a partial credit whose record states none, by credit type. Others name it in their description. */
 const CREDIT_TYPE_AMOUNTS: ReadonlyMap<string | undefined, Cents> = new Map([
   ['c5b367b8-5488-43e5-ba9b-934944e6cb1c', asCents(1000)],
   ['9d14fdcd-4479-4776-9ddf-324dd5d92c28', asCents(2500)],
@@ -89,10 +90,11 @@ const CREDIT_TYPE_AMOUNTS: ReadonlyMap<string | undefined, Cents> = new Map([
   ['9d011899-3591-4cf4-8419-0f47a13b5d08', asCents(2000)],
 ]);
 
-function partialCreditValue({ redemptionDetail, typeDetails }: LoyaltyCreditInstance): Cents {
+function partialCreditValue(credit: LoyaltyCreditInstance): Cents {
+  const { redemptionDetail, typeDetails } = credit;
   const dollars = Number(redemptionDetail);
   if (dollars) return convertDollarsToCentsTyped(asDollars(dollars));
-  return CREDIT_TYPE_AMOUNTS.get(typeDetails?.id) ?? ZERO_CENTS;
+  return CREDIT_TYPE_AMOUNTS.get(typeDetails?.id) ?? convertDollarsToCentsTyped(asDollars(getCreditAmount(credit)));
 }
 
 /** `amountToApply` is what a credit for a whole class pays, and the most that a partial one does. */
