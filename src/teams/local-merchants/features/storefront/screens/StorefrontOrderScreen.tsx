@@ -45,7 +45,7 @@ function describeTime({ status, deliveryEtaStart, ...order }: StorefrontOrderRec
     return cost && `${cost} went back to you.`;
   }
   if (stepOf(status) < 0 || (!deliveryEtaStart && status === 'DELIVERED')) return undefined;
-  if (!deliveryEtaStart) return 'We’ll show the arrival time as soon as the store starts packing.';
+  if (!deliveryEtaStart) return 'We’ll show the arrival time as soon as we know it.';
   const arrival = new Date(deliveryEtaStart);
   // Only an estimate is known: the driver may have come earlier or later that day.
   return status === 'DELIVERED'
