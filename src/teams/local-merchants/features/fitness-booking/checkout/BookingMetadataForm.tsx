@@ -9,24 +9,14 @@ import type { FitnessCheckoutFormValues } from './form-values';
 
 const TERMS = `I agree to the [booking terms](${PRODUCTION_WEBSITE}/terms/fitness-bookings)`;
 
-interface Props {
-  cancellationText?: string;
-  /** A footer grows upward. */
-  isInFooter: boolean;
-}
-
-/**
- * The studio's cancellation policy, and the terms that the member has to accept. The policy may come late, so it stands where
- * it doesn't move the checkbox.
- */
-export function BookingMetadataForm({ cancellationText, isInFooter }: Props) {
+/** The studio's cancellation policy, and the terms that the member has to accept. */
+export function BookingMetadataForm({ cancellationText }: { cancellationText?: string }) {
   const { field } = useController<FitnessCheckoutFormValues, 'booking.acceptedTerms'>({
     name: 'booking.acceptedTerms',
   });
-  const policy = cancellationText && <Secondary.Xs>{cancellationText}</Secondary.Xs>;
   return (
     <Box gap="between-2xs">
-      {isInFooter && policy}
+      {cancellationText && <Secondary.Xs>{cancellationText}</Secondary.Xs>}
       <CheckboxRow
         isSelected={field.value}
         accessibilityLabel="I agree to the booking terms"
@@ -35,7 +25,6 @@ export function BookingMetadataForm({ cancellationText, isInFooter }: Props) {
       >
         <TextWithLinks>{TERMS}</TextWithLinks>
       </CheckboxRow>
-      {!isInFooter && policy}
     </Box>
   );
 }

@@ -1,10 +1,11 @@
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { clearFormDrafts } from '@core/features/store/form-drafts';
+import { useContentQuery } from '@core/services/content/use-content-query';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { CLASS_PURCHASE } from './booking-submission';
 import { type Answers, createBookingStore, showForm } from './test-support';
 
-jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
+jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: jest.fn(() => ({})) }));
 
 const instances = [{ id: 'credit', redemptionDetail: '30', typeDetails: { description: '$30 off a class' } }];
 
@@ -27,12 +28,27 @@ test('a credit that is worth more than the class leaves nothing for Zelk Cash to
   await waitFor(() => expect(screen.queryByText('Zelk Cash')).toBeNull());
 });
 
+const isBusy = () => screen.getByRole('button', { name: 'Book for $28.00' }).getAttribute('aria-busy') === 'true';
+/** The wallet is there by then. */
+const letWalletLoad = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+
+test('the terms come with the cancellation policy, and no class can be booked before', async () => {
+  const answerContent = (answer: object) => jest.mocked(useContentQuery).mockReturnValue(answer as never);
+  answerContent({ loading: true });
+  const { change } = show();
+  await letWalletLoad();
+  expect(isBusy()).toBe(true);
+  expect(screen.queryByRole('checkbox')).toBeNull();
+  answerContent({});
+  change({});
+  await screen.findByRole('checkbox', { name: /terms/ });
+  expect(isBusy()).toBe(false);
+});
+
 test('a class can’t be booked before the member sees what can pay for it', async () => {
   const credits = Promise.withResolvers<object>();
   show({}, [[/credits/, () => credits.promise]]);
-  const isBusy = () => screen.getByRole('button', { name: 'Book for $28.00' }).getAttribute('aria-busy') === 'true';
-  // The wallet is there by then.
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await letWalletLoad();
   expect(isBusy()).toBe(true);
   credits.resolve({ instances });
   await screen.findByText('$30 off a class');

@@ -2,15 +2,17 @@ import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { CardPaymentOption } from '@app/shared/wallet/CardPaymentOption';
 import type { PayWithHandle } from '@app/shared/wallet/PayWith';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
-import { useCancellationPolicy } from '@core/features/fitness/cancellation';
+import { CancellationPolicyQuery, useCancellationPolicy } from '@core/features/fitness/cancellation';
 import { getClassStart } from '@core/features/fitness/class-times';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { useClock } from '@core/services/time/use-time';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
@@ -81,8 +83,9 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
   const isNarrow = useIsNarrow();
 
   const isFreeSeat = cart.spot?.velloraSpot === true;
-  // A credit that came later would push the ways to pay away from a press.
-  const isPaymentHidden = isWaitingForCredits && !isFreeSeat;
+  const isPolicyAwaited = useBriefWait(useContentQuery(CancellationPolicyQuery, { useCache: true }).loading);
+  // A credit that came later would push the ways to pay away from a press, and the policy the terms' checkbox.
+  const isPaymentHidden = isPolicyAwaited || (isWaitingForCredits && !isFreeSeat);
   const cancellationText = useCancellationPolicy(fitnessClass, {
     isVelloraSeat: isFreeSeat,
     usesCredit: credit.instanceId !== '',
@@ -193,7 +196,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
   );
 
   // On a narrow page, terms over the button would cover what is being booked.
-  const terms = <BookingMetadataForm cancellationText={cancellationText} isInFooter={!isNarrow} />;
+  const terms = !isPaymentHidden && <BookingMetadataForm cancellationText={cancellationText} />;
   return (
     <ReviewPage
       title="Review and book"
