@@ -28,10 +28,13 @@ export interface PartnerQuestion<Choice extends string = string, Simulated exten
 }
 
 export interface OpenQuestion extends PartnerQuestion {
+  /** A sheet that goes on to the next question begins it afresh. */
+  id: number;
   settle: (choice?: string) => void;
 }
 
 let open: OpenQuestion | undefined;
+let count = 0;
 const listeners = new Set<() => void>();
 
 function show(next: OpenQuestion | undefined) {
@@ -49,9 +52,11 @@ export async function askPartner<Choice extends string, Simulated extends string
   assertStandInsEnabled(question.partner);
   if (question.signal?.aborted) return undefined;
   open?.settle();
+  count += 1;
   return new Promise((resolve) => {
     const own: OpenQuestion = {
       ...question,
+      id: count,
       settle(choice) {
         if (open === own) show(undefined);
         resolve(choice as Choice | Simulated | undefined);

@@ -16,19 +16,15 @@ import { StyleSheet, View } from 'react-native';
 
 /** Draws what a stand-in asks through `askPartner`. */
 export function PartnerSheet() {
-  const open = useSyncExternalStore(partnerQuestions.subscribe, partnerQuestions.current);
-  // The sheet keeps its content while it slides away. The key folds "Simulate" again for each question.
-  const [shown, setShown] = useState({ question: open, key: 0 });
-  if (open && open !== shown.question) setShown({ question: open, key: shown.key + 1 });
-
+  const question = useSyncExternalStore(partnerQuestions.subscribe, partnerQuestions.current);
   return (
     <SheetDialog
-      show={open !== undefined}
-      close={() => open?.settle()}
-      accessibilityLabel={shown.question?.partner}
+      show={question !== undefined}
+      close={() => question?.settle()}
+      accessibilityLabel={question?.partner}
       testID="partner-sheet"
     >
-      {shown.question && <PartnerScreen key={shown.key} question={shown.question} />}
+      {question && <PartnerScreen key={question.id} question={question} />}
     </SheetDialog>
   );
 }
