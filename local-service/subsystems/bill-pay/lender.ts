@@ -3,6 +3,7 @@ import type { Biller } from '@core/features/bill-pay/types';
 import { formatAccountName } from '@core/services/format/account-number';
 import type { Cents } from '@core/services/format/money';
 import { toCents } from '@core/services/format/money';
+import { hasWords, wordsOf } from '@core/services/text/words';
 import { z } from 'zod';
 import { answer, decline, RefusalError, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
@@ -230,8 +231,8 @@ export function runDueLenderAutopays(world: World) {
 
 export const lenderRoutes: Route[] = [
   apiRoute('GET', '/rpps/billers', ({ query }) => {
-    const wanted = (query.get('name') ?? '').toLowerCase();
-    return { billers: BILLERS.filter(({ name }) => name.toLowerCase().includes(wanted)) };
+    const wanted = wordsOf(query.get('name') ?? '');
+    return { billers: BILLERS.filter(({ name }) => hasWords(name, wanted)) };
   }),
   apiRoute('GET', '/rpps/billers/:billerId', ({ params }) => billerOf(params.billerId)),
   apiRoute('POST', '/rpps/loans', verifyLoan, loanRequest),

@@ -125,6 +125,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Where’s my advisor’s proposal?', /message your travel advisor/, /trips\/trip-rome\/proposal$/],
   ['Can my HSA pay me back?', /don’t show it/, /pharmacy\/purchases$/],
   ['Is Sora Table open?', /Open today from 5:00/, /merchant\/sora-table$/],
+  ['Is Linas Pantry open?', /\*\*Lina’s Pantry\*\*/, /merchant\/linas-pantry$/],
   ['Can you help me submit a service request?', /service request/, /maintenance$/],
   ['I paid, and my landlord says the payment never came', /see where it is/, /rent\/payments$/],
   ['Did my payment go through?', /see where it is/, /rent\/payments$/],
@@ -448,6 +449,8 @@ test('the concierge can answer what merchants’ pages suggest to ask', () => {
 test.each([
   ['oster', 'merchant', 'Osteria Lina'],
   ['sushi', 'merchant', 'Sora Table'],
+  ['linas', 'merchant', 'Lina’s Pantry'],
+  ['yuzu and ash', 'merchant', 'Yuzu & Ash'],
   ['autop', 'routes', 'Autopay'],
   ['mortgage', 'routes', 'Pay for your home'],
   ['gift card', 'routes', 'Gift cards'],

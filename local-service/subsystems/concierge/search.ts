@@ -1,4 +1,5 @@
 import type { ConciergeSearchResult } from '@core/features/concierge/types';
+import { hasWords, wordsOf } from '@core/services/text/words';
 import { escapeHtml } from '../../kit/page.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { coverUrlOf, type Merchant, merchantsNear } from '../town/merchants.ts';
@@ -63,20 +64,17 @@ const INDEXED_PAGES: [name: string, description: string, id: string][] = [
   ['Everyday rewards', 'Spend points on your home, gift cards, and more', 'a97a6f0d-b01a-4e6c-9b82-8d7fc4056eb6'],
 ];
 
-const wordsOf = (text: string): string[] => normalize(text).match(/[a-z\d']+/g) ?? [];
-const startsAWord = (term: string, text: string) => wordsOf(text).some((word) => word.startsWith(term));
-
 const highlight = (text: string, terms: string[]) =>
   text
     .split(' ')
-    .map((word) => (terms.some((term) => startsAWord(term, word)) ? `<b>${escapeHtml(word)}</b>` : escapeHtml(word)))
+    .map((word) => (terms.some((term) => hasWords(word, [term])) ? `<b>${escapeHtml(word)}</b>` : escapeHtml(word)))
     .join(' ');
 
 export function search(exchange: Exchange): { results: ConciergeSearchResult[] } {
   const query = exchange.query.get('query') ?? '';
   const terms = wordsOf(query);
   if (terms.length === 0) return { results: [] };
-  const matches = (...texts: string[]) => terms.every((term) => startsAWord(term, texts.join(' ')));
+  const matches = (...texts: string[]) => hasWords(texts.join(' '), terms);
 
   const home = homePointOf(exchange);
   const nearby = merchantsNear(home, SEARCH_KM);

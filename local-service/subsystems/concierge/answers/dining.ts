@@ -1,5 +1,6 @@
 import type { ConciergeMessageCard } from '@core/features/concierge/types';
 import { formatCents } from '@core/services/format/money';
+import { toSearchText } from '@core/services/text/words';
 import { dining, totalsOf, visitRecord, visitsOf } from '../../dining/orders.ts';
 import { freeTablesOf } from '../../placements/availability.ts';
 import { getMerchant, type Merchant, merchantsNear } from '../../town/merchants.ts';
@@ -12,7 +13,6 @@ import {
   merchantNamedIn,
   merchantOf,
   NEARBY_KM,
-  normalize,
   wantedIn,
 } from './merchants.ts';
 import type { Question, Reply } from './types.ts';
@@ -40,7 +40,7 @@ function restaurantIn(question: Question): Merchant | undefined {
 /** A restaurant may have "table" in its name. */
 export function asksForTable(question: Question): boolean {
   const named = merchantNamedIn(question.text);
-  const words = named ? question.text.replace(normalize(named.name), '') : question.text;
+  const words = named ? toSearchText(question.text).replace(toSearchText(named.name), '') : question.text;
   return (
     /\btables?\b|\b(dinner|lunch|brunch|restaurant) reservations?\b|\b(book|reserve)\b.*\b(dinner|lunch|brunch|restaurant)\b/.test(
       words,

@@ -1,4 +1,5 @@
 import type { Point } from '@core/features/location/distance';
+import { toSearchText } from '@core/services/text/words';
 import type { Exchange } from '../../../kit/types.ts';
 import { findMember } from '../../identity/people.ts';
 import { findMerchant, MERCHANTS, type Merchant, merchantsNear } from '../../town/merchants.ts';
@@ -98,9 +99,14 @@ export function answerNearby(question: Question): Reply {
   };
 }
 
-/** Only names of several words: "Marcellina" is safe, but a shop called "Home" would catch every question. */
+/**
+ * Only names of several words: "Marcellina" is safe, but a shop called "Home" would catch every question. Members write
+ * "Linas Pantry" for Lina’s Pantry, and "Yuzu and Ash" for Yuzu & Ash.
+ */
 export const merchantNamedIn = (text: string) =>
-  MERCHANTS.find(({ name }) => (name.includes(' ') || name.length > 8) && text.includes(normalize(name)));
+  MERCHANTS.find(
+    ({ name }) => (name.includes(' ') || name.length > 8) && toSearchText(text).includes(toSearchText(name)),
+  );
 
 export const pickupMerchantOf = ({ pickupId = '' }: Question) =>
   findMerchant(pickupId) ?? MERCHANTS.find(({ catalogId }) => catalogId === pickupId);
@@ -135,7 +141,7 @@ const describeBenefit = ({ category }: Merchant, { type, title }: Merchant['bene
 
 export function answerAboutMerchant(question: Question): Reply {
   const merchant = (merchantNamedIn(question.text) ?? pickupMerchantOf(question)) as Merchant;
-  const isKnown = KNOWN_TOPICS.test(question.text) || question.text === normalize(merchant.name);
+  const isKnown = KNOWN_TOPICS.test(question.text) || toSearchText(question.text) === toSearchText(merchant.name);
   const lines = [
     ...(isKnown ? [] : ['Sorry, I don’t know that yet. Here’s what I can tell you:', '']),
     `**${merchant.name}**: ${merchant.blurb}.`,
