@@ -13,6 +13,8 @@ interface Props {
 }
 
 const NARROW = 375;
+/** About what the controls and margins take of the line. */
+const CONTROLS_WIDTH = 200;
 
 /**
  * The head of a home tab, rendered before the tab’s list so that keyboards and screen readers get to it first. It lies over
@@ -22,12 +24,16 @@ const NARROW = 375;
  */
 export function HomeHeader({ title, children }: Props) {
   const { headerInset } = useLayoutInsets();
-  const Title = useWindowDimensions().width < NARROW ? Heading.Lg : Heading.Xl;
+  const { width } = useWindowDimensions();
+  const [LargeTitle, letterWidth] = width < NARROW ? [Heading.Lg, 12] : [Heading.Xl, 14];
+  // In large letters, “Hello, Christopher” would end in dots.
+  const isLong = title.length * letterWidth > width - CONTROLS_WIDTH;
+  const Title = isLong ? Heading.Md : LargeTitle;
   return (
     <Box bg="element/background/section" style={[styles.header, { paddingTop: headerInset - DYNAMIC_TOOLBAR_HEIGHT }]}>
       <View style={styles.line}>
         <View style={styles.title}>
-          <Title numberOfLines={1} maxFontSizeMultiplier={1}>
+          <Title numberOfLines={isLong ? 2 : 1} maxFontSizeMultiplier={1}>
             {title}
           </Title>
         </View>
