@@ -1,4 +1,5 @@
 import type { LoyaltyUser, RewardsActivityEntry } from '@core/features/loyalty/types';
+import { slugifyString } from '@core/services/text/words';
 import { easternDayOf, easternMonthStart, isThisMonth } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { toActivityEntry } from '../books/activity.ts';
@@ -52,7 +53,9 @@ export function loyaltyUserOf(world: World, memberId: string): LoyaltyUser {
   const statement = entries.filter((entry) => spendCentsOf(entry) > 0 && isThisMonth(now, entry.at));
   const hasCard = accountsOf(world, memberId).wallet.creditCards.some(({ isZelkCard }) => isZelkCard);
   const loyaltyId = standings(world)[memberId]?.loyaltyNumber.replaceAll(' ', '') ?? '';
-  const code = `${findMember(world, memberId)?.firstName.toUpperCase() ?? 'ZELK'}-${loyaltyId.slice(-4)}`;
+  // Friends may have to type it.
+  const codeName = slugifyString(findMember(world, memberId)?.firstName ?? '') || 'zelk';
+  const code = `${codeName}-${loyaltyId.slice(-4)}`.toUpperCase();
   const referrals = entries.filter(({ description }) => description === REFERRAL_BONUS);
 
   return {
