@@ -87,7 +87,8 @@ export const Pricing = ({ merchant }: MerchantProps) => (
 
 export function Rating({ merchant }: MerchantProps) {
   const { averageRating, reviewCount } = merchant.entityData;
-  if (typeof averageRating !== 'number') return null;
+  // 0 stands for a place that nobody has rated yet.
+  if (!averageRating) return null;
   const rating = formatRating(averageRating);
   if (!reviewCount) return <Fact icon="star-fill" text={rating} label={`Rated ${rating}`} />;
   const count = formatNumber(reviewCount);
