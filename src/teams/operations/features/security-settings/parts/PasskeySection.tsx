@@ -27,8 +27,14 @@ const FOR_MEMBERS: string[] = [PASSKEY_ERROR_CODES.EXCLUDED_CREDENTIAL, PASSKEY_
 const NOT_HERE = 'Passkeys aren’t available on this device right now.';
 const NEEDS_FACE_ID = 'To use passkeys on this device, turn on Face ID or Touch ID in its settings.';
 
+interface Props {
+  management: ReturnType<typeof usePasskeyManagement>;
+  /** Holds back the button for a new one. */
+  isWaiting: boolean;
+}
+
 /** The member's passkeys: a new one for this device, another name, or away with it. */
-export function PasskeySection({ management }: { management: ReturnType<typeof usePasskeyManagement> }) {
+export function PasskeySection({ management, isWaiting }: Props) {
   const { passkeys, isLoading, error, refresh, renamePasskey, removePasskey } = management;
   const { askForProof, codeStep } = usePasskeyReauthentication();
   const registration = usePasskeyRegistration(askForProof);
@@ -85,7 +91,7 @@ export function PasskeySection({ management }: { management: ReturnType<typeof u
           ))}
         </RowGroup>
       )}
-      {canCreate && (
+      {canCreate && !isWaiting && (
         <Button
           content={passkeys.length > 0 ? 'Add a passkey' : 'Create a passkey'}
           leftIcon="plus-regular"

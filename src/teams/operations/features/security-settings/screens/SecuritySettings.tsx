@@ -10,11 +10,11 @@ export default function SecuritySettings() {
   const passkeys = usePasskeyManagement();
   // Both load at once, though the devices show last.
   const sessions = useSessionManagement();
-  // The passkeys would push another device's “Log out” under the finger.
+  // The passkeys would push another device's “Log out” under the finger, or their own “Delete” in place of “Create”.
   const isWaiting = useBriefWait(passkeys.isLoading);
   return (
     <Page testID="security-settings" heading="Security">
-      <PasskeySection management={passkeys} />
+      <PasskeySection management={passkeys} isWaiting={isWaiting} />
       {!isWaiting && <DeviceSection management={sessions} />}
     </Page>
   );
