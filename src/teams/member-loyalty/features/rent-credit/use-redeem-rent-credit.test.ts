@@ -1,3 +1,4 @@
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -16,7 +17,7 @@ const mockAnswer = jest.fn();
 jest.mock('@core/features/store/hooks', () => ({ useAppDispatch: () => () => ({ unwrap: mockAnswer }) }));
 jest.mock('@core/features/loyalty/LoyaltyProvider', () => ({ useLoyalty: () => ({ invalidateAvailablePoints() {} }) }));
 jest.mock('@core/features/points-to-cash/use-points-redemption', () => ({
-  usePointsRedemption: () => ({ dollars: 12.5 }),
+  usePointsRedemption: () => ({ dollars: 12.5, recheck: async () => undefined }),
 }));
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({
@@ -46,6 +47,7 @@ async function redeem() {
 beforeEach(() => {
   jest.resetAllMocks();
   mockIsFocused = true;
+  setStore(createAppStore({} as ThunkExtra));
   mockAnswer.mockResolvedValue({ totalValue: 12.5 });
 });
 
@@ -54,6 +56,15 @@ test.each([[undefined], [{}]])('the response %j confirms the redemption', async 
   jest.mocked(trackSuccess).mockResolvedValue(undefined);
   await redeem();
   expect(mockReplace).toHaveBeenCalledWith('RentCreditSuccess', { creditValue: 12.5 });
+});
+
+test('points stay points once the home that they were meant for was switched on another device', async () => {
+  const get = async () => ({ data: { uuid: 'other', inNetwork: true } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'shown' }, 'home'));
+  await redeem();
+  expect(mockAnswer).not.toHaveBeenCalled();
 });
 
 test('the member reaches the confirmation when the event fails', async () => {
@@ -79,7 +90,6 @@ test('the member still hears of the credit when the confirmation can’t open', 
 test('whoever has left hears of the credit at once, and finds the receipt when they are back', async () => {
   jest.mocked(trackSuccess).mockResolvedValue(undefined);
   mockIsFocused = false;
-  setStore(createAppStore({} as ThunkExtra));
   await redeem();
   expect(showToast).toHaveBeenCalledTimes(1);
   expect(mockReplace).not.toHaveBeenCalled();

@@ -8,6 +8,7 @@ import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { type PricedPoints, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { findRentCredit, getRentCreditTotal, purchaseRentCredit } from '@core/features/rent-credits/requests';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
@@ -49,7 +50,8 @@ export function useRedeemRentCredit(points: number, creditName: string, campaign
     send: (order: PricedPoints, { idempotencyKey: requestId }) =>
       dispatch(purchaseRentCredit({ points: order.points, requestId })).unwrap(),
     describe: (order) => `${formatPoints(order.points)} points for ${creditName.toLowerCase()}`,
-    recheck,
+    // The credit may have no payment to go to since the home was switched or removed on another device.
+    recheck: async (order) => (await recheckShownHome()) ?? recheck(order),
     resends: 1,
   });
 
