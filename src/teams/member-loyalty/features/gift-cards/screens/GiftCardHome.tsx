@@ -58,7 +58,7 @@ function ValueCard({ texts }: { texts: HeaderTexts }) {
       </View>
       <Label.Sm color={SECONDARY_COLOR}>{[line1, line2].filter(Boolean).join(' ')}</Label.Sm>
       {isLoading ? (
-        <Skeleton width={180} height={54} />
+        <Skeleton width={180} height={62} />
       ) : (
         <View style={styles.value}>
           <Amount>{toCurrencyString(dollarAmount)}</Amount>

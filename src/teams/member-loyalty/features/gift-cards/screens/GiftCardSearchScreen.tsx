@@ -1,4 +1,5 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
@@ -24,7 +25,9 @@ const GAP = 12;
 
 export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSearch'>) {
   const { width } = useWindowDimensions();
-  const { categories = [], giftCardPage } = useCmsGiftCardData();
+  const { categories = [], giftCardPage, loading } = useCmsGiftCardData();
+  // The categories stand above the brands, and would push them away from under the finger.
+  const isWaiting = useBriefWait(loading);
   const query = useGetGiftCardBrandsQuery();
   const modal = useGiftCardRedemptionModal(GiftCardTrackingScreens.SEARCH);
   const [typed, setTyped] = useState('');
@@ -32,7 +35,8 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
 
   const selected = categories.find(({ identifier }) => identifier === categoryId);
   const preselected = categories.find(({ identifier }) => identifier === route.params?.category);
-  const brands = query.currentData && addCategories(query.currentData.brands, giftCardPage?.sections);
+  const loaded = isWaiting ? undefined : query.currentData;
+  const brands = loaded && addCategories(loaded.brands, giftCardPage?.sections);
   const offered = brands?.filter((brand) => !selected || brand.categories.some(({ id }) => id === selected.id));
   const found = offered && searchBrands(offered, typed).map(toBrandItem);
   const listWidth = Math.min(width, LAYOUT.maxWidth.compact) - 2 * MARGIN;
@@ -82,7 +86,7 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
         )}
         ListEmptyComponent={
           <QueryView
-            query={{ ...query, currentData: found }}
+            query={{ ...query, currentData: found, isFetching: query.isFetching || isWaiting }}
             errorTitle="We couldn’t load the gift cards"
             loading={<LoadingGiftCardSections />}
             empty={
