@@ -6,7 +6,7 @@ import { journey } from '../lib/journey.ts';
 
 journey('A PDF is made from HTML, read in the viewer and saved', async ({ app, page }) => {
   await app.open('/gallery/pdf');
-  await app.fill('Name on the document', 'Łucja <b>Núñez</b>');
+  await app.fill('Name on the document', 'Łucja <b>Núñez</b>'.normalize('NFD'));
   await app.press('Make a PDF');
   await app.see('Payment history.pdf · 2 pages');
 

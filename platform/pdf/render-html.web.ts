@@ -50,7 +50,8 @@ function encodable(text: string, font: PDFFont): string {
   const known = font.getCharacterSet();
   const has = (character: string) => known.includes(character.codePointAt(0) ?? 0);
   const replace = (character: string) => LOOKALIKES[character] ?? [...character.normalize('NFD')].find(has) ?? '?';
-  return [...text].map((character) => (has(character) ? character : replace(character))).join('');
+  // Some keyboards type an accent as a character of its own.
+  return [...text.normalize()].map((character) => (has(character) ? character : replace(character))).join('');
 }
 
 async function draw(page: PDFPage, slice: Span, shape: Shape, fonts: { regular: PDFFont; bold: PDFFont }) {
