@@ -17,10 +17,14 @@ import type { EnabledCreditsMap, TravelCredit } from '../travel-checkout/types';
 const EXCLUSIVE_LIMIT = 1;
 
 /** The free flight of the top status is worth one seat, whatever that costs. */
-export const toBladeCredit = (credit: TravelCredit, freeFlightIds: string[], seatPrice: DollarAmount): TravelCredit =>
-  credit.creditInstanceId && freeFlightIds.includes(credit.creditInstanceId)
-    ? { ...credit, type: TravelCreditType.RODEDIZA_CREDIT, amount: asDollars(seatPrice) }
-    : credit;
+export function toBladeCredit(credit: TravelCredit, freeFlightIds: string[], seatPrice: DollarAmount): TravelCredit {
+  const { type, creditInstanceId: id } = credit;
+  const isFreeFlight = id && (type === TravelCreditType.RODEDIZA_CREDIT || freeFlightIds.includes(id));
+  return isFreeFlight ? { ...credit, type: TravelCreditType.RODEDIZA_CREDIT, amount: asDollars(seatPrice) } : credit;
+}
+
+/** What a booking request can name. Any other credit would lower the total without paying for it. */
+const ACCEPTED: TravelCreditType[] = ['RODEDIZA_CREDIT', 'ZELK_CASH', 'BLADE_CREDIT'];
 
 interface Props {
   freeFlightIds: string[];
@@ -32,7 +36,7 @@ export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
   const { credits, isError, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
   const offers = credits
     .map((source) => ({ source, credit: toBladeCredit(source, freeFlightIds, seatPrice) }))
-    .filter(({ credit }) => (credit.amount ?? 0) > 0);
+    .filter(({ credit }) => ACCEPTED.includes(credit.type) && (credit.amount ?? 0) > 0);
   const own = offers.map(({ credit }) => credit);
   const switches: EnabledCreditsMap = Object.fromEntries(
     offers.map(({ source, credit }) => [getCreditKey(credit), enabledCreditsMap[getCreditKey(source)] === true]),

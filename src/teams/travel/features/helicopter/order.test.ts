@@ -66,8 +66,12 @@ test('a request names only what was used', () => {
   expect(request({}, { connectingFlight: 'ua 0123' })).toMatchObject({ airline: 'UA', flightNumber: '123' });
 });
 
-test('a free flight pays for one seat, and no card is charged for nothing', () => {
-  const free = toBladeCredit(credit('BLADE_CREDIT', 195, 'free-1'), ['free-1'], 250);
+test.each([
+  ['the flight names', credit('BLADE_CREDIT', 195, 'free-1'), ['free-1']],
+  ['has a type of its own', { type: 'RODEDIZA_CREDIT', typeId: '', creditInstanceId: 'free-1' } as const, []],
+])('a free flight that %s pays for one seat, and no card is charged for nothing', (_, given, freeFlightIds) => {
+  const free = toBladeCredit(given, freeFlightIds, 250);
+  expect(free.amount).toBe(250);
   const order = request({ credits: [free, credit('BLADE_CREDIT', 100)] }, { points: 15_000, due: 0 });
   expect(order).toMatchObject({
     amountInUSD: 0,

@@ -70,6 +70,7 @@ test.each<[string, TravelCredit[], TravelCredit[], string | undefined]>([
     'Hotel credit can’t pay for this booking anymore. Please review the new total.',
   ],
   ['a free flight', [freeFlight], [credit('BLADE_CREDIT', 100, { creditInstanceId: 'f1' })], undefined],
+  ['a free flight that states no amount', [freeFlight], [{ ...freeFlight, amount: undefined }], undefined],
   ['a spent credit that paid nothing', [left(hotel, 0)], [], undefined],
 ])('an order with %s', (_, used, available, message) => {
   expect(describeMissingCredit(used, available)).toBe(message);

@@ -152,7 +152,10 @@ export const getCreditLines = (credits: TravelCredit[]) =>
 
 /** What an order counts on and the member no longer has; undefined while the credits still pay their part. */
 export function describeMissingCredit(used: TravelCredit[], available: TravelCredit[]): string | undefined {
-  const amounts = new Map(available.map((credit) => [getCreditIdentity(credit), credit.amount ?? 0]));
+  // A free flight may come without an amount.
+  const worthOf = ({ type, amount }: TravelCredit) =>
+    amount ?? (type === TravelCreditType.RODEDIZA_CREDIT ? Number.POSITIVE_INFINITY : 0);
+  const amounts = new Map(available.map((credit) => [getCreditIdentity(credit), worthOf(credit)]));
   for (const credit of used) {
     const { type, amount = 0 } = credit;
     const left = amounts.get(getCreditIdentity(credit)) ?? 0;

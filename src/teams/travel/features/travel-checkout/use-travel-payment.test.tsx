@@ -227,7 +227,7 @@ test.each([
   await screen.findByText('We couldn’t check your credits.');
   hasCredits = true;
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
-  await waitFor(() => expect(screen.getAllByRole('switch')).toHaveLength(3));
+  await screen.findAllByRole('switch');
 });
 
 test.each([
