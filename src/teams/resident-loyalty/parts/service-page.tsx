@@ -108,6 +108,26 @@ export function ServicePage({ children }: { children: ReactNode }) {
   return <Page>{loading ? <LoadingRows /> : <NotOffered />}</Page>;
 }
 
+function ForResidents({ children }: { children: ReactNode }) {
+  if (useResidency().residentUuid) return children;
+  return (
+    <Page>
+      <EmptyState
+        icon="house-regular"
+        title="Your property doesn’t have you on file yet"
+        text="Ask its office to add you as a resident of this home. Then you can use this here."
+      />
+    </Page>
+  );
+}
+
+/** The same for a service that a property offers to the residents it knows: whoever has just moved in may not be one yet. */
+export const ResidentPage = ({ children }: { children: ReactNode }) => (
+  <ServicePage>
+    <ForResidents>{children}</ForResidents>
+  </ServicePage>
+);
+
 interface ServiceSheetProps {
   title: string;
   onClose: () => void;

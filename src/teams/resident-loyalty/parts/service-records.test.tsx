@@ -329,3 +329,8 @@ test('a link to a service of another home leads to the switch of homes', async (
   expect(await screen.findByText('Not available at this home')).toBeTruthy();
   expect(await screen.findByRole('button', { name: 'Switch homes' })).toBeTruthy();
 });
+
+test('a resident whom the property doesn’t know yet isn’t told to try again', async () => {
+  showAtHome(<MyPackagesScreen />, { home: { residentUuid: undefined } });
+  expect(await screen.findByText('Your property doesn’t have you on file yet')).toBeTruthy();
+});

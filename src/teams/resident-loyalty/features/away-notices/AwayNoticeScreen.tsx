@@ -20,7 +20,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { type Dispatch, type ReactNode, type SetStateAction, useRef, useState } from 'react';
-import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
+import { DetailRow, ResidentPage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { useHomeForm } from '../../parts/use-home-form';
 import { forgetCreated, useServiceSubmission } from '../../parts/use-service-submission';
 import { formatGuestAuthorizationDates as formatDates, withoutPastDays } from '../guests/rules';
@@ -244,8 +244,8 @@ function AwayNotices() {
 
 export default function AwayNoticeScreen() {
   return (
-    <ServicePage>
+    <ResidentPage>
       <AwayNotices />
-    </ServicePage>
+    </ResidentPage>
   );
 }

@@ -15,7 +15,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { downloadPdf, NotPdfError } from '@platform/pdf';
 import { StyleSheet } from 'react-native';
-import { openWebUrl, ServicePage, showFailure, useResidency } from '../../parts/service-page';
+import { openWebUrl, ResidentPage, showFailure, useResidency } from '../../parts/service-page';
 
 function DocumentCard({ title, date, documentId }: { title: string; date: string; documentId: string }) {
   const { navigation, navigateTo } = useZelkNavigation();
@@ -104,9 +104,9 @@ function Documents() {
 
 export default function DocumentCenterScreen() {
   return (
-    <ServicePage>
+    <ResidentPage>
       <Documents />
-    </ServicePage>
+    </ResidentPage>
   );
 }
 

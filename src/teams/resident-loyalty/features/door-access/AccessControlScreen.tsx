@@ -4,7 +4,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import type { Credential } from '@platform/door-keys';
-import { ServicePage } from '../../parts/service-page';
+import { ResidentPage } from '../../parts/service-page';
 import { useDoorKeys } from './use-door-keys';
 
 function KeyCard({ credential: { id, name, errors } }: { credential: Credential }) {
@@ -50,8 +50,8 @@ function Keys() {
 
 export default function AccessControlScreen() {
   return (
-    <ServicePage>
+    <ResidentPage>
       <Keys />
-    </ServicePage>
+    </ResidentPage>
   );
 }

@@ -13,7 +13,7 @@ import { doorKit } from '@platform/door-keys';
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { ServicePage } from '../../parts/service-page';
+import { ResidentPage } from '../../parts/service-page';
 import { useDoorKeys } from './use-door-keys';
 
 /** Doors lock again by themselves, so the screen doesn't call one unlocked for long. */
@@ -91,9 +91,9 @@ function Unlock({ credentialId }: { credentialId: string }) {
 
 export default function AccessControlUnlockScreen({ route }: ScreenProps<'AccessControlUnlock'>) {
   return (
-    <ServicePage>
+    <ResidentPage>
       <Unlock credentialId={route.params.credentialId} />
-    </ServicePage>
+    </ResidentPage>
   );
 }
 

@@ -24,7 +24,7 @@ import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
+import { DetailRow, ResidentPage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { useHomeForm } from '../../parts/use-home-form';
 import { forgetCreated } from '../../parts/use-service-submission';
 import { GuestRegistrationSheet } from './GuestRegistrationSheet';
@@ -148,8 +148,8 @@ function Guests() {
 
 export default function GuestRegistrationScreen() {
   return (
-    <ServicePage>
+    <ResidentPage>
       <Guests />
-    </ServicePage>
+    </ResidentPage>
   );
 }

@@ -10,7 +10,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { DetailRow, ServicePage, ServiceSheet, useResidency } from '../../parts/service-page';
+import { DetailRow, ResidentPage, ServiceSheet, useResidency } from '../../parts/service-page';
 import { groupPackagesByDate, type PackageDetails, toPackageDetails, UNKNOWN } from './rules';
 
 /** Years of them are listed. */
@@ -96,9 +96,9 @@ function Packages() {
 
 export default function MyPackagesScreen() {
   return (
-    <ServicePage>
+    <ResidentPage>
       <Packages />
-    </ServicePage>
+    </ResidentPage>
   );
 }
 

@@ -16,7 +16,7 @@ export function useHomeNews() {
   const home = useResidency();
   // Packages arrive and bookings are approved while the app is away.
   const options = { skip: !usePartnerHome(), refetchOnFocus: true };
-  const packages = useGetPackagesQuery(home, options);
+  const packages = useGetPackagesQuery(home, { ...options, skip: options.skip || !home.residentUuid });
   const requests = useMaintenanceRequests();
   const bookings = useGetAmenityBookingsQuery(home.propertyUuid, options);
   return {
