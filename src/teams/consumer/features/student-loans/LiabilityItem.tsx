@@ -61,8 +61,7 @@ function Status({ liability, onPress }: Props) {
       content="Pay with points"
       behavior="fill"
       offReason={
-        (balanceCents === undefined && 'Your balance isn’t available yet') ||
-        (balanceCents === 0 && 'Nothing left to pay')
+        balanceCents === undefined ? 'Your balance isn’t available yet' : balanceCents <= 0 && 'Nothing left to pay'
       }
       onPress={() => {
         onPress?.(liability);
