@@ -5,10 +5,12 @@ import { usePopupCount } from '@core/features/popup-count/use-popup-count';
 import { SegmentEventType } from '@core/services/analytics/event-types';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { pluralizeUnit } from '@core/services/text/words';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { HeldBack } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -28,6 +30,8 @@ const FINDING_MS = 5000;
 
 export default function StudentLoansScreen() {
   const query = useGetLiabilitiesQuery({ types });
+  // The loans would push the questions away from under the finger.
+  const isWaiting = useBriefWait(query.isLoading);
   const content = useContentQuery(PWP_STUDENT_LOANS_QUERY).data?.pwpStudentLoan;
   const { popupCount, incrementPopupCount } = usePopupCount('studentLoansSplash');
   const finding = useTask('We couldn’t look for more loans. Please try again.');
@@ -120,7 +124,9 @@ export default function StudentLoansScreen() {
           </HorizontalScroller>
         </Box>
       )}
-      <FAQBlock name={FAQNameEnum.STUDENT_LOANS_NOT_FOUND} title="Common questions" />
+      <HeldBack isWaiting={isWaiting}>
+        <FAQBlock name={FAQNameEnum.STUDENT_LOANS_NOT_FOUND} title="Common questions" />
+      </HeldBack>
     </Page>
   );
 }
