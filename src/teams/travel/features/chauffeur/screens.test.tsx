@@ -3,8 +3,9 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { PassengerSection } from './parts/PassengerSection';
 import BlacklaneTripDetails from './screens/BlacklaneTripDetails';
 
 Object.assign(globalThis, { TextDecoder });
@@ -69,4 +70,25 @@ test.each([
   openRide(() => ({ ...ride, ...ends, bookingDetails, passengerDetails: { firstName: 'Ada' } }));
   await screen.findByText('UA 123');
   expect(screen.queryAllByText('Your chauffeur follows this flight')).toHaveLength(count);
+});
+
+test.each(['44', ' +44 ', '0044'])('a visitor’s country code may be typed as “%s”', async (code) => {
+  const change = jest.fn();
+  const passenger = {
+    firstName: 'Zoë',
+    lastName: 'Hill',
+    phoneCountryCode: '+1',
+    phoneNumber: '7911 123456',
+    email: '',
+    weight: '',
+  };
+  render(
+    <ThemeProvider>
+      <PassengerSection passenger={passenger} onChange={change} />
+    </ThemeProvider>,
+  );
+  fireEvent.click(screen.getByText('Zoë Hill'));
+  fireEvent.change(await screen.findByRole('textbox', { name: 'Code' }), { target: { value: code } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(change).toHaveBeenCalledWith(expect.objectContaining({ phoneCountryCode: '+44' })));
 });

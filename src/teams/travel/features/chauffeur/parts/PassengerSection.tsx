@@ -16,7 +16,12 @@ const schema = z
   .object({
     firstName: z.string().trim().min(1, 'Enter a first name'),
     lastName: z.string().trim().min(1, 'Enter a last name'),
-    phoneCountryCode: z.string().regex(/^\+[1-9]\d{0,2}$/, 'Such as +1'),
+    // Also "44" and "0044".
+    phoneCountryCode: z
+      .string()
+      .trim()
+      .transform((typed) => typed.replace(/^\D*(00)?/, '+'))
+      .pipe(z.string().regex(/^\+[1-9]\d{0,2}$/, 'Such as +1')),
     phoneNumber: z.string(),
   })
   .refine(isPhoneComplete, { path: ['phoneNumber'], message: 'Enter a valid phone number' });
