@@ -10,7 +10,7 @@ journey('A member connects a table by its number', async ({ app, page }) => {
   await app.press('Connect');
   await app.see('There was an error manually matching the table number');
   await app.press('Try again');
-  await app.fill('Table number', '7');
+  await app.fill('Table number', '#7');
   await app.press('Connect');
   await app.see('Successfully matched your order.');
   // However the sheet is closed, the check follows.

@@ -65,7 +65,8 @@ export function useTableMatch(
 
   return {
     tableId,
-    setTableId,
+    // Its sign may say "#7".
+    setTableId: (typed: string) => setTableId(typed.replace('#', '')),
     handleMatchTable: () => run(handleMatchTable),
     closeTableNumberMatchSheet,
     readyToInput: !isLoading && outcome === undefined,
