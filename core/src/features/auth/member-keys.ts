@@ -12,8 +12,9 @@ export function memberKeys(): string[] {
 /**
  * Names a key of the key-value store that holds something of the member's: a recent search, a saved draft. Logout
  * removes it. The names are stored, since the feature may not have been opened in the run in which the member leaves.
+ * Call it for each write, not once for the module: logout forgets the names as well.
  *
- *   const recentSearches = memberKey('travel.recentSearches');
+ *   zelkStorage.setObject(memberKey('travel.recentSearches'), searches);
  */
 export function memberKey(name: string): string {
   const known = memberKeys();
