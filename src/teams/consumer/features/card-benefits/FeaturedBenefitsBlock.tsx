@@ -45,9 +45,10 @@ const FILLED_ICONS = new Map(
 const itemsOf = (entry?: WalletMultiplierListItem): MultiplierItem[] =>
   Array.isArray(entry?.items) ? entry.items : [];
 
+/** Out of the list that the wallet has read already: asked for alone, they would come in above a button under the finger. */
 export function useMultipliers({ cardProduct }: { cardProduct: string }) {
-  const { data } = useContentQuery(WALLET_MULTIPLIERS_QUERY, { variables: { cardProduct }, useCache: true });
-  return { cardMultipliers: data?.allWalletMultiplierListItems[0] };
+  const { data } = useContentQuery(WALLET_MULTIPLIERS_QUERY, { useCache: true });
+  return { cardMultipliers: data?.allWalletMultiplierListItems.find((item) => item.cardProduct === cardProduct) };
 }
 
 function useThreeXCategory() {
