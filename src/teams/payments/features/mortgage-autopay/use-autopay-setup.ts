@@ -15,7 +15,6 @@ import { useCreateMortgageAutopayMutation, useUpdateMortgageAutopayMutation } fr
 import { setMortgagePaymentForm } from '@core/features/mortgage/state';
 import type { MortgageAutopay, RestrictionsByDate } from '@core/features/mortgage/types';
 import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useFormDraft } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -28,7 +27,7 @@ import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useState } from 'react';
 import { trackInnMortgageError } from '../mortgage/events';
 import { checkAdditionalPrincipal, isAutopayAsSent, rewardMethodOf } from '../mortgage/rules';
-import { autopaySubmission, keyOfNewAutopay, peekAutopay, refreshLoan } from '../mortgage/submissions';
+import { autopaySubmission, keyOfNewAutopay, peekAutopay, recheckLoanHome, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import type { Progress } from '../mortgage-pay/parts/MortgagePaymentConfetti';
@@ -123,7 +122,7 @@ export function useAutopaySetup(input: SetupInput) {
     describe: ({ paymentDate }: AutopayInput) =>
       `Autopay of ${toCurrencyString(paymentAmount)} starting ${formatMonthDay(paymentDate)}`,
     async recheck(terms) {
-      const otherHome = await recheckShownHome();
+      const otherHome = await recheckLoanHome();
       if (otherHome) return otherHome;
       // The settings show what another device or a co-borrower has changed.
       const { autopaymentConfig: stored } = await peekAutopay(loanId);

@@ -9,7 +9,6 @@ import { useAdditionalPaymentRestrictions } from '@core/features/mortgage/restri
 import { selectBorrowerName, setLastPaymentConfirmation } from '@core/features/mortgage/state';
 import type { MortgageLoanFee, MortgagePaymentRecord, MortgagePaymentSubmission } from '@core/features/mortgage/types';
 import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
@@ -18,7 +17,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { checkAdditionalPrincipal, hasSameTerms, rewardMethodOf } from '../mortgage/rules';
-import { paymentSubmission, readAmountDue, readUpcoming, refreshLoan } from '../mortgage/submissions';
+import { paymentSubmission, readAmountDue, readUpcoming, recheckLoanHome, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay, LENDER_NAME } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
@@ -152,7 +151,7 @@ export function usePaymentForm(input: FormInput) {
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),
     recheck: async (submission) =>
-      (await recheckShownHome()) ??
+      (await recheckLoanHome()) ??
       (await recheckEdited(submission)) ??
       (await recheckMonth(submission)) ??
       (choice.isToday ? zelkCash.recheck() : undefined),

@@ -3,6 +3,7 @@ import { PAYMENT_WINDOW_DAYS } from '@core/features/mortgage/dates';
 import { paymentWindow } from '@core/features/mortgage/eastern-time';
 import { invalidateLoan, loanBalanceApi, mortgagePaymentsApi } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getStore } from '@core/features/store/current-store';
 import { clearFormDraft, clearFormDrafts } from '@core/features/store/form-drafts';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
@@ -46,6 +47,9 @@ export function readAmountDue(loanId: string) {
 }
 
 export const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.initiate({ loanId })).unwrap();
+
+/** For a `recheck`. An outage here stops nothing: the service takes no request for the loan of a home that was removed. */
+export const recheckLoanHome = () => recheckShownHome().catch(() => undefined);
 
 /** Of what the member has entered for a payment that isn't made yet. */
 export const keyOfNewPayment = (loanId: string) => `mortgage-payment:${loanId}:`;

@@ -1,4 +1,3 @@
-import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { SubmissionOptions } from '@core/services/submission/types';
@@ -6,7 +5,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
 import { useRef } from 'react';
 import { trackInnMortgageClick, trackInnMortgageError } from './events';
-import { refreshLoan } from './submissions';
+import { recheckLoanHome, refreshLoan } from './submissions';
 
 const UNKNOWN_TEXT = 'We couldn’t confirm the cancellation. Try again to make sure it went through.';
 const REFUSED_TEXT = 'Your cancellation didn’t go through. Please try again.';
@@ -19,7 +18,7 @@ export function useCancellation<Answer>(
   const { submit, outcome, reset, isSubmitting } = useSubmission({
     ...options,
     // With a home that was removed on another device, the loan and what was scheduled for it have gone.
-    recheck: recheckShownHome,
+    recheck: recheckLoanHome,
     hasOwnUnknownMessage: true,
   });
   const refusal = outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined;
