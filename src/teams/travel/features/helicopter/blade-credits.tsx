@@ -16,11 +16,11 @@ import type { EnabledCreditsMap, TravelCredit } from '../travel-checkout/types';
 /** A free flight and Zelk Cash can't pay for the same booking. */
 const EXCLUSIVE_LIMIT = 1;
 
-/** The free flight of the top status is worth one seat, whatever that costs. */
+/** The free flight of the top status is worth one seat, whatever that costs. A booking names it by its id. */
 export function toBladeCredit(credit: TravelCredit, freeFlightIds: string[], seatPrice: DollarAmount): TravelCredit {
-  const { type, creditInstanceId: id } = credit;
-  const isFreeFlight = id && (type === TravelCreditType.RODEDIZA_CREDIT || freeFlightIds.includes(id));
-  return isFreeFlight ? { ...credit, type: TravelCreditType.RODEDIZA_CREDIT, amount: asDollars(seatPrice) } : credit;
+  const { creditInstanceId: id = '' } = credit;
+  if (credit.type !== TravelCreditType.RODEDIZA_CREDIT && !freeFlightIds.includes(id)) return credit;
+  return { ...credit, type: TravelCreditType.RODEDIZA_CREDIT, amount: asDollars(id ? seatPrice : 0) };
 }
 
 /** What a booking request can name. Any other credit would lower the total without paying for it. */

@@ -83,6 +83,10 @@ test.each([
   expect(order).not.toHaveProperty('cardId');
 });
 
+test('a free flight that a booking couldn’t name pays for nothing', () => {
+  expect(toBladeCredit(credit('RODEDIZA_CREDIT', 195), [], 250).amount).toBe(0);
+});
+
 test('tonight’s flights can be chosen from where it is tomorrow already', () => {
   jest.useFakeTimers({ now: Date.parse('2026-12-28T01:00:00Z') });
   expect(getFirstDay()).toBe('2026-12-27');

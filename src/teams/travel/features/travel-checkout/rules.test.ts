@@ -71,6 +71,12 @@ test.each<[string, TravelCredit[], TravelCredit[], string | undefined]>([
   ],
   ['a free flight', [freeFlight], [credit('BLADE_CREDIT', 100, { creditInstanceId: 'f1' })], undefined],
   ['a free flight that states no amount', [freeFlight], [{ ...freeFlight, amount: undefined }], undefined],
+  [
+    'a free flight that was taken',
+    [freeFlight],
+    [hotel],
+    'BLADE flight credit can’t pay for this booking anymore. Please review the new total.',
+  ],
   ['a spent credit that paid nothing', [left(hotel, 0)], [], undefined],
 ])('an order with %s', (_, used, available, message) => {
   expect(describeMissingCredit(used, available)).toBe(message);

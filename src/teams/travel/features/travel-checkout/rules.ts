@@ -152,15 +152,14 @@ export const getCreditLines = (credits: TravelCredit[]) =>
 
 /** What an order counts on and the member no longer has; undefined while the credits still pay their part. */
 export function describeMissingCredit(used: TravelCredit[], available: TravelCredit[]): string | undefined {
-  // A free flight may come without an amount.
-  const worthOf = ({ type, amount }: TravelCredit) =>
-    amount ?? (type === TravelCreditType.RODEDIZA_CREDIT ? Number.POSITIVE_INFINITY : 0);
-  const amounts = new Map(available.map((credit) => [getCreditIdentity(credit), worthOf(credit)]));
+  const amounts = new Map(available.map((credit) => [getCreditIdentity(credit), credit.amount ?? 0]));
   for (const credit of used) {
     const { type, amount = 0 } = credit;
-    const left = amounts.get(getCreditIdentity(credit)) ?? 0;
-    // A free flight pays for a seat at any price.
-    if (amount === 0 || left >= amount || (left > 0 && type === TravelCreditType.RODEDIZA_CREDIT)) continue;
+    const identity = getCreditIdentity(credit);
+    const left = amounts.get(identity) ?? 0;
+    // A free flight pays for a seat at any price, whatever amount it states.
+    const isFreeFlight = type === TravelCreditType.RODEDIZA_CREDIT && amounts.has(identity);
+    if (amount === 0 || left >= amount || isFreeFlight) continue;
     const name = getCreditTypeName(type);
     return left > 0
       ? `${name} can now pay up to ${toCurrencyString(left)}. Please review the new total.`

@@ -21,7 +21,8 @@ function getPayment({ cart, points, credit, card, zelkCash }: FitnessCheckoutFor
   }
   const cashCents = zelkCash.amountAppliedInCents;
   const cash = cashCents > 0 ? { zelkCashSpendData: { amountInCents: cashCents } } : {};
-  if (instanceId) {
+  // One that takes nothing off stays the member's.
+  if (credit.amountAppliedInCents > 0) {
     const paymentMethodData = { instanceId, ...cardData, ...cash };
     return { paymentMethod: FitnessPaymentMethod.CC_FITNESS_CREDIT_DISCOUNT, paymentMethodData };
   }

@@ -51,6 +51,9 @@ const points: Change = (values) => {
 const partialCredit: Change = (values) => {
   values.credit = getCreditFormData('c', [credit('10')], asCents(3000));
 };
+const worthlessCredit: Change = (values) => {
+  values.credit = getCreditFormData('c', [credit(undefined, 'other')], asCents(3000));
+};
 const fullCredit: Change = (values) => {
   values.credit = getCreditFormData('c', [credit(undefined, 'other', 1)], asCents(3000));
 };
@@ -78,6 +81,7 @@ test.each([
     'CC_FITNESS_CREDIT_DISCOUNT',
     { instanceId: 'c', ...cardData, ...cash },
   ],
+  ['a credit that takes nothing off, which stays the member’s', [worthlessCredit], 3000, true, 'CREDIT_CARD', cardData],
   ['a full credit', [fullCredit, zelkCash], 0, false, 'CREDIT', { instanceId: 'c', ...cardData }],
   ['points', [points, zelkCash], 0, false, 'POINTS', undefined],
   ['a member-day seat with points ticked', [velloraSeat, points, zelkCash], 0, true, 'VELLORA_SEAT', cardData],
