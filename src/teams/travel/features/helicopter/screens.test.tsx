@@ -330,14 +330,22 @@ test('what a member enters before their own details have loaded is saved along w
   expect(onChange.mock.calls[0][0]).toMatchObject({ one: { ...MEMBER, weight: '150' } });
 });
 
-test('what was typed for a passenger is still there after the sheet was closed without saving', async () => {
-  renderInApp(<FreeFlight onChange={() => {}} />, async () => ({ data: [] }));
+test('what was typed or chosen for a passenger is still there after the sheet was closed without saving', async () => {
+  const jonah = { id: 'jonah', firstName: 'Jonah', lastName: 'Reyes' };
+  renderInApp(<FreeFlight onChange={() => {}} />, async () => ({ data: [jonah] }));
+  const firstName = () => screen.findByRole('textbox', { name: /First name/ });
+  async function closeAndOpen() {
+    fireEvent.click(screen.getByRole('button', { name: 'Close' }));
+    await waitFor(() => expect(screen.queryByRole('textbox', { name: /First name/ })).toBeNull());
+    fireEvent.click(screen.getByText('Passenger 1'));
+  }
   fireEvent.click(screen.getByText('Passenger 1'));
-  fireEvent.change(await screen.findByRole('textbox', { name: /First name/ }), { target: { value: 'Noor' } });
-  fireEvent.click(screen.getByRole('button', { name: 'Close' }));
-  await waitFor(() => expect(screen.queryByRole('textbox', { name: /First name/ })).toBeNull());
-  fireEvent.click(screen.getByText('Passenger 1'));
-  expect(await screen.findByRole('textbox', { name: /First name/ })).toHaveProperty('value', 'Noor');
+  fireEvent.change(await firstName(), { target: { value: 'Noor' } });
+  await closeAndOpen();
+  expect(await firstName()).toHaveProperty('value', 'Noor');
+  fireEvent.click(screen.getByText('Jonah Reyes'));
+  await closeAndOpen();
+  expect(await firstName()).toHaveProperty('value', 'Jonah');
 });
 
 test('on another route the party is asked for again, and who flew elsewhere can take any place', async () => {

@@ -65,7 +65,7 @@ function PassengerForm({ entry, draft, isLead, lockedFields, others, onSave, onL
   function applyProfile(profile: TravelerProfile) {
     setProfileId(profile.id);
     const values = getValuesFromProfile(profile, { programOptions: [], isPassportRequired: false, needsWeight: true });
-    form.reset((typed) => ({ ...typed, ...values }));
+    form.reset((typed) => ({ ...typed, ...values }), { keepDefaultValues: true });
   }
 
   // The saved travelers stand above the fields.
