@@ -92,7 +92,8 @@ export function AddServiceStep() {
         count={isLoading ? undefined : shown.flatMap(({ services }) => services).length}
       />
       {catalogData?.hasComplimentarySession && <SpaCreditBanner />}
-      <EquinoxCreditBanner />
+      {/* What comes in above would push its button away. */}
+      {!isLoading && <EquinoxCreditBanner />}
       {content()}
       {service && (
         <ServiceConfigurationSheet

@@ -102,6 +102,11 @@ export function ReviewAndSignUpStep() {
   );
   const showReceipt = useReceipt();
 
+  function refuse(message: string) {
+    showCheckoutError(message);
+    setError(message);
+  }
+
   const { submit, isSubmitting, outcome, lookUpOptions } = useBookTreatment((sent, appointment) => {
     events.success(SuccessEventName.SpaBookingSuccess);
     const { paymentType, paymentMethodId } = sent.paymentMethod;
@@ -121,17 +126,14 @@ export function ReviewAndSignUpStep() {
     mode: 'onSubmit',
     async onSubmit(values) {
       if (!begin()) return;
-      if (!hasValidAddress(stepData.mailingAddress)) {
-        return showCheckoutError('Please provide a valid mailing address.');
-      }
+      if (!hasValidAddress(stepData.mailingAddress)) return refuse('Please provide a valid mailing address.');
       const request = buildCreateSpaAppointmentRequest(stepData, values);
       if (!request) return;
       const result = await submit(request);
       if (result.kind !== 'refused') return;
       const message = formatEquinoxErrorMessage(getEquinoxSpaErrorMessage(result.error));
       events.error(ErrorEventName.SpaBookingFailed, { error: message });
-      showCheckoutError(message);
-      setError(message);
+      refuse(message);
     },
   });
   const { errors, isSubmitted } = useFormState({ control: form.control });
