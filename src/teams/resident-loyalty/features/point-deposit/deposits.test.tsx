@@ -42,7 +42,10 @@ test('two deposits for different homes, one over the other, each keep to their o
 
 test('a roommate’s points go to the account that the member chose, also when they divide them another way', async () => {
   const lease = {
-    residents: [{ id: 'noor', name: 'Noor' }],
+    residents: [
+      { id: 'noor', name: 'Noor' },
+      { id: 'ada', name: 'Ada' },
+    ],
     maskedResidentConnections: [{ residentId: 'noor', maskedEmailByUserIdMap: { home: 'n@home', work: 'n@work' } }],
   };
   const deposit = (
@@ -63,6 +66,22 @@ test('a roommate’s points go to the account that the member chose, also when t
   fireEvent.click(screen.getByRole('radio', { name: 'Custom', hidden: true }));
   await screen.findAllByText('900 pts remaining');
   expect(screen.queryByText('n@home')).toBeNull();
+});
+
+test('a resident who lives alone isn’t asked how to divide the points', async () => {
+  const deposit = (
+    <LoyaltyProvider isAuthenticated>
+      <PointDepositScreen />
+    </LoyaltyProvider>
+  );
+  const lease = { residents: [{ id: 'ada', name: 'Ada' }], maskedResidentConnections: [] };
+  const answers = {
+    '/residential/escrow/accounts': { accounts: [bucketOf('alder')] },
+    '/lease/alder/resident-connections': lease,
+  };
+  showAtHome(deposit, { answers });
+  await screen.findByText('900 pts');
+  expect(screen.queryByText('Split evenly')).toBeNull();
 });
 
 test('the Rewards tab, which stays open for days, follows what the property awards and a roommate deposits', async () => {

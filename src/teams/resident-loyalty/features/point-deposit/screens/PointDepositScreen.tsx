@@ -75,18 +75,25 @@ function Split({ bucket, children }: { bucket: EscrowPointAccount; children: Rea
     <Page title={TITLE} footer={query.currentData && <PointSplitCta accountId={bucket.id} form={query.currentData} />}>
       {children}
       <ReviewTotal label={`Points for ${bucket.residenceName}`} amount={formatPoints(bucket.availablePoints)} />
-      <Secondary.Sm style={styles.centered}>
-        Your property awarded these points to everyone on your lease. Choose how to divide them.
-      </Secondary.Sm>
-      <SplitTypeControl type={type} onChange={(next) => dispatch(setActiveSplitType(next))} />
       <QueryView query={query} errorTitle="We couldn’t load the residents on your lease">
         {(form) => (
-          <SplitRecipients
-            form={form}
-            type={type}
-            ownResidentIds={bucket.usersResidentIds}
-            onChange={(next) => dispatch(setCurrentForm(next))}
-          />
+          <>
+            {/* Whoever lives alone gets it all. They may have divided another home's points by hand before. */}
+            {(form.recipients.length > 1 || type === 'manual-split') && (
+              <>
+                <Secondary.Sm style={styles.centered}>
+                  Your property awarded these points to everyone on your lease. Choose how to divide them.
+                </Secondary.Sm>
+                <SplitTypeControl type={type} onChange={(next) => dispatch(setActiveSplitType(next))} />
+              </>
+            )}
+            <SplitRecipients
+              form={form}
+              type={type}
+              ownResidentIds={bucket.usersResidentIds}
+              onChange={(next) => dispatch(setCurrentForm(next))}
+            />
+          </>
         )}
       </QueryView>
       <RowGroup title="Where they came from">
