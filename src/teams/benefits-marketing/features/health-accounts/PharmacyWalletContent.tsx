@@ -15,7 +15,9 @@ import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Deferred } from '@kit/layout/Deferred';
+import { HeldBack, LoadingRowGroup } from '@kit/screen/loading';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
@@ -35,7 +37,10 @@ function Sections() {
   const { openSheet } = usePharmacySheets();
   const { loadingWallet } = useWallet();
   const { isUserTPALoading } = useHsaFsaRTKQ();
-  const { autoClaimSubmitData: consent } = useAutoClaimSubmitRTKQ();
+  const { autoClaimSubmitData: consent, isLoadingAutoClaimSubmit } = useAutoClaimSubmitRTKQ();
+  const areAccountsLoading = loadingWallet || isUserTPALoading;
+  // They take more room than their placeholder, so a press on “Reimburse” would claim another purchase.
+  const isWaiting = useBriefWait(areAccountsLoading || isLoadingAutoClaimSubmit);
   const isInSight = useIsFocused() && carousel?.activeItemId === CustomContentType.ADD_HSA_FSA_CARD;
   const hasReceiptLinking = useFlag('local-merchants.pharmacy.knot-receipt-link');
   const { eligibleTransactions, reimbursedTransactions } = usePharmacyState();
@@ -53,16 +58,18 @@ function Sections() {
 
   return (
     <ItemStack>
-      {loadingWallet || isUserTPALoading ? <HsaFsaCardSkeleton /> : <HsaFsaCard />}
-      <PurchaseNotices purchases={[...eligibleTransactions, ...reimbursedTransactions]} />
-      <EligibleTransactionsList />
-      <ReimbursementHistoryList />
-      <Deferred>
-        <PrescriptionTransferCard />
-        {hasReceiptLinking && <KnotMerchantLinkCard />}
-        <ComplimentaryPhotoPrintsCard />
-        <EligibleSavingItemsList />
-      </Deferred>
+      {areAccountsLoading ? <HsaFsaCardSkeleton /> : <HsaFsaCard />}
+      <HeldBack isWaiting={isWaiting} placeholder={<LoadingRowGroup count={4} />} gap="between-2xl">
+        <PurchaseNotices purchases={[...eligibleTransactions, ...reimbursedTransactions]} />
+        <EligibleTransactionsList />
+        <ReimbursementHistoryList />
+        <Deferred>
+          <PrescriptionTransferCard />
+          {hasReceiptLinking && <KnotMerchantLinkCard />}
+          <ComplimentaryPhotoPrintsCard />
+          <EligibleSavingItemsList />
+        </Deferred>
+      </HeldBack>
     </ItemStack>
   );
 }
