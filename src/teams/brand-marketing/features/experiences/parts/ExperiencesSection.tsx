@@ -9,6 +9,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useTextScale } from '@kit/typography/text-scale';
 import { StyleSheet } from 'react-native';
 import { sortByDistance } from '../rules';
 import { useTierType } from '../use-booking-check';
@@ -16,12 +17,15 @@ import { ExperienceCard } from './ExperienceCard';
 
 const CARD_WIDTH = 250;
 const MOST_CARDS = 8;
+/** What stands under a card's picture. The filters below the cards would otherwise move as they load. */
+const TEXTS_HEIGHT = 92;
 
 /** The nearest experiences, on Nearby's page of things to do. */
 export default function ExperiencesSection({ locationCoordinates, isPlaceAwaited }: CategorySectionProps) {
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const tier = useTierType();
+  const textScale = useTextScale();
   const query = useAuthAwareListExperiencesQuery({}, { isAuthenticated });
   const { currentData } = query;
   const isLoading = query.isLoading || isPlaceAwaited;
@@ -36,7 +40,7 @@ export default function ExperiencesSection({ locationCoordinates, isPlaceAwaited
         </Box>
         {isLoading ? (
           <LoadingState>
-            <Skeleton width={CARD_WIDTH} height={CARD_WIDTH / 1.4} borderRadius={16} />
+            <Skeleton width={CARD_WIDTH} height={CARD_WIDTH / 1.4 + TEXTS_HEIGHT * textScale} borderRadius={16} />
           </LoadingState>
         ) : (
           <HorizontalScroller contentContainerStyle={styles.row}>
