@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button, type MainButtonProps } from '../controls/buttons/Button';
+import { ErrorText } from '../screen/ErrorText';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import { LAYOUT } from '../tokens/sizes';
 
@@ -9,10 +10,12 @@ export interface RailActionProps {
   alignment?: 'center' | (string & {});
   style?: StyleProp<ViewStyle>;
   leftButton: MainButtonProps;
+  /** Why the last press failed. */
+  error?: string;
 }
 
 /** The action along a sheet's foot. */
-export function RailAction({ hasBorder = false, alignment, style, leftButton }: RailActionProps) {
+export function RailAction({ hasBorder = false, alignment, style, leftButton, error }: RailActionProps) {
   const { newTheme } = useZelkTheme();
   const isCentred = alignment === 'center';
   return (
@@ -24,6 +27,7 @@ export function RailAction({ hasBorder = false, alignment, style, leftButton }: 
         style,
       ]}
     >
+      <ErrorText isTriedAgain={leftButton.isLoading}>{error}</ErrorText>
       <Button size="large" behavior={isCentred ? 'hug' : 'fill'} {...leftButton} />
     </View>
   );

@@ -1,4 +1,5 @@
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useIsCardFrozen } from '@app/shared/wallet/delinquency';
 import { refusalBanner } from '@app/teams/consumer/features/card-payment/refusal-banner';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
@@ -98,6 +99,7 @@ function useTransferFlow(cardId: string) {
   const terms = { cardId, plan, amount: dollarsToMoney(amount) };
   const isReviewing = currentStage === Stage.WHAT_HAPPENS_NEXT || currentStage === Stage.CONFIRM;
   const preview = usePreviewBalanceTransferQuery(isReviewing ? terms : skipToken);
+  const refusal = useCheckoutError(undefined, { details: [terms, lookup.creditorInstitution] });
   const submission = useTransferSubmission(cardId, () => preview.refetch().unwrap());
   const sources = { offer, summary, preview: preview.currentData };
   const values = buildTermsSheetValues(sources);
@@ -128,6 +130,7 @@ function useTransferFlow(cardId: string) {
     const institutionId = lookup.creditorInstitution?.institutionId;
     if (!institutionId || !preview.currentData) return;
     refusalBanner.clear();
+    refusal.setError(undefined);
     trackTransferEvent(BT_CLICK_SUBMIT_TRANSFER, plan);
     const fee = transferFeeOf(amount, values.feePct);
     const outcome = await submission.submit({ ...terms, institutionId, preview: preview.currentData });
@@ -138,6 +141,7 @@ function useTransferFlow(cardId: string) {
     }
     if (outcome.kind !== 'refused') return;
     const { message } = getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.');
+    refusal.setError(message);
     if (!showRefusal('We didn’t transfer your balance', message)) refusalBanner.show(message);
     // The available credit may have shrunk, and the amount step must show the new limit.
     dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS]));
@@ -182,7 +186,14 @@ function useTransferFlow(cardId: string) {
     goTo,
     editAmount: () => setVisited((stages) => stages.slice(0, stages.indexOf(Stage.ENTER_AMOUNT) + 1)),
     enterCard,
-    shellActionRails: action && <RailAction key={currentStage} hasBorder leftButton={action} />,
+    shellActionRails: action && (
+      <RailAction
+        key={currentStage}
+        hasBorder
+        leftButton={action}
+        error={currentStage === Stage.CONFIRM ? refusal.error : undefined}
+      />
+    ),
     stepIndex: (currentStage && STEPPED_STAGE_INDEX[currentStage]) ?? -1,
     totalSteps: TOTAL_STEPS,
     isLoading,

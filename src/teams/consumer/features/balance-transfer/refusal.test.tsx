@@ -21,7 +21,7 @@ const card = { cardId: 'card', accountId: '1', cardStatus: 'ACTIVE', cardProduct
 test.each([
   ['the offer is gone', { eligible: false, offers: [] }, 'Balance transfers aren’t available right now'],
   ['there is another offer', { offers: [{ ...offer, plan: 'PLAN_A10_M12_F0' }] }, 'Get started'],
-  ['the offer still stands', {}, 'Confirm your transfer'],
+  ['the offer still stands', {}, 'We couldn’t submit your transfer. Please try again.'],
 ])('after a refused transfer, when %s', async (_, change, text) => {
   const summary = { eligible: true, offers: [offer], goToAprPct: 24 };
   const answers: [string, object][] = [

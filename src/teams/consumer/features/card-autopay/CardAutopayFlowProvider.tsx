@@ -1,10 +1,11 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useBindOnFocus, useStepNavigation, useStepViewed } from '@app/teams/consumer/features/card-payment/flow-steps';
 import { refusalBanner } from '@app/teams/consumer/features/card-payment/refusal-banner';
 import { useScheduledPayments } from '@app/teams/consumer/features/card-payment/requests';
 import { getAutopayAmountTypeLabel } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -65,6 +66,8 @@ function useAutopayFlow(cardId: string) {
   const form = { ...formOf(start?.autopay), ...edits };
   const amount = form.amountType === 'FIXED_AMOUNT' ? Number(form.typedAmount) || 0 : undefined;
 
+  const { error, setError } = useCheckoutError(undefined, { details: edits });
+  const showRefusal = useRefusalNotice();
   const hasAutopayChanged = useChangeCheck(isSame);
   const name = `card-autopay:${cardId}`;
   const { submit, isSubmitting, outcome } = useSubmission({
@@ -92,10 +95,13 @@ function useAutopayFlow(cardId: string) {
     // Saving twice is harmless. Under an earlier key, the service would replay its response and save nothing.
     closeAttempts(name);
     refusalBanner.clear();
+    setError(undefined);
     const result = await submit({ amountType, amount, bankAccountId, daysBeforeDue });
     if (result.kind === 'accepted') showReceipt('Your autopay is on', () => steps.endAt(CardAutopayRoutes.Success));
     if (result.kind !== 'refused') return;
-    refusalBanner.show(getQueryError(result.error, 'We couldn’t save your autopay. Please try again.').message);
+    const { message } = getQueryError(result.error, 'We couldn’t save your autopay. Please try again.');
+    setError(message);
+    if (!showRefusal('We didn’t save your card’s autopay', message)) refusalBanner.show(message);
   }
 
   async function turnOffAutopay() {
@@ -126,6 +132,8 @@ function useAutopayFlow(cardId: string) {
     amount,
     edit: (changes: Partial<AutopayForm>) => setEdits((earlier) => ({ ...earlier, ...changes })),
     save,
+    /** Why the last save was refused. */
+    error,
     isSaving: isSubmitting,
     saved: outcome?.kind === 'accepted' ? outcome.answer : undefined,
     isTurnOffSheetOpen,

@@ -43,6 +43,23 @@ test.each([
   expect(put.mock.calls[0]?.[0].body).toMatchObject(stored ?? { amountType: 'MINIMUM_PAYMENT_DUE' });
 });
 
+test('why an autopay was refused stands at the button until the member changes it', async () => {
+  const message = 'This bank account can’t be used for autopay.';
+  const due = { ...account, paymentDueDate: '2027-01-25' };
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/account') ? due : wallet });
+  const put = () => Promise.reject({ status: 409, code: 'NOT_ALLOWED', message, humanReadableMessage: true });
+  showCardScreen(CardAutopayScreen, { get, put });
+  fireEvent.click(await screen.findByText('Minimum payment'));
+  fireEvent.click(await screen.findByText('Continue'));
+  fireEvent.click(await screen.findByText('Review'));
+  fireEvent.click(await screen.findByText('Turn on autopay'));
+  await screen.findByText(message);
+  fireEvent.click(screen.getByText('On the due date'));
+  fireEvent.click(await screen.findByRole('button', { name: / 22, / }));
+  await screen.findByText('3 days before the due date');
+  expect(screen.queryByText(message)).toBeNull();
+});
+
 const oneTime = { paymentId: 'p', paymentType: 'ONE_TIME', amount: 35, scheduledAt: '2027-01-20T12:00:00Z' };
 const unlinked = { ...bankAccounts[0], id: 3, plaidErrorCode: 'ITEM_LOGIN_REQUIRED' };
 const CardPage = () => <CardPaymentRows cardId="card" />;

@@ -199,7 +199,7 @@ function UncoveredBillNotice({ autopay }: { autopay: CardAutopay }) {
 }
 
 export function ConfirmStep() {
-  const { start, autopay, form, amount, edit, save, isSaving } = useAutopayStep('confirm');
+  const { start, autopay, form, amount, edit, save, isSaving, error } = useAutopayStep('confirm');
   const goBack = useNavigationGoBack();
   const { ref, open, close } = useZelkSheet();
   const bankAccount = useBankAccountName(form.bankAccountId);
@@ -225,6 +225,7 @@ export function ConfirmStep() {
         <ConfirmButton
           content={autopay ? 'Save changes' : 'Turn on autopay'}
           offReason={(!bankAccount && 'Choose a bank account') || (amount === 0 && 'Go back to enter an amount')}
+          error={error}
           isLoading={isSaving}
           onPress={() => void save()}
         />
