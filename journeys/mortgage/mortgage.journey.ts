@@ -193,6 +193,7 @@ journey(
 journey(
   'A payment for a home that was removed on another device says so, and charges nothing',
   async ({ app, service }) => {
+    app.expectError(/LOAN_NOT_FOUND/);
     const send = otherDevice(app);
     await openMortgage(app, service);
     await app.press('Make a payment');
@@ -208,6 +209,7 @@ journey(
 journey(
   'Autopay for a home that was removed on another device isn’t turned on, and the member reads why',
   async ({ app, service }) => {
+    app.expectError(/LOAN_NOT_FOUND/);
     const send = otherDevice(app);
     await openMortgage(app, service);
     await app.press(/^Autopay/);
@@ -224,6 +226,7 @@ journey(
 journey(
   'Whoever cancels a scheduled payment after its home was removed on another device reads why there is none',
   async ({ app, service }) => {
+    app.expectError(/LOAN_NOT_FOUND/);
     const send = otherDevice(app);
     await openMortgage(app, service);
     await app.press('Make a payment');

@@ -122,7 +122,7 @@ export function useAutopaySetup(input: SetupInput) {
     describe: ({ paymentDate }: AutopayInput) =>
       `Autopay of ${toCurrencyString(paymentAmount)} starting ${formatMonthDay(paymentDate)}`,
     async recheck(terms) {
-      const otherHome = await recheckLoanHome();
+      const otherHome = await recheckLoanHome(loanId);
       if (otherHome) return otherHome;
       // The settings show what another device or a co-borrower has changed.
       const { autopaymentConfig: stored } = await peekAutopay(loanId);

@@ -151,7 +151,7 @@ export function usePaymentForm(input: FormInput) {
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),
     recheck: async (submission) =>
-      (await recheckLoanHome()) ??
+      (await recheckLoanHome(loanId)) ??
       (await recheckEdited(submission)) ??
       (await recheckMonth(submission)) ??
       (choice.isToday ? zelkCash.recheck() : undefined),

@@ -6,6 +6,7 @@ import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getStore } from '@core/features/store/current-store';
 import { clearFormDraft, clearFormDrafts } from '@core/features/store/form-drafts';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
@@ -48,8 +49,15 @@ export function readAmountDue(loanId: string) {
 
 export const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.initiate({ loanId })).unwrap();
 
-/** For a `recheck`. An outage here stops nothing: the service takes no request for the loan of a home that was removed. */
-export const recheckLoanHome = () => recheckShownHome().catch(() => undefined);
+/**
+ * For a `recheck`. With a home that was removed on another device, its loan and what was scheduled for it have gone. One that
+ * was only switched there keeps its loan, which can be paid and canceled all the same.
+ */
+export const recheckLoanHome = (loanId: string) =>
+  peekAutopay(loanId).then(
+    () => undefined,
+    (failure: unknown) => (isNotFound(failure) ? recheckShownHome() : undefined),
+  );
 
 /** Of what the member has entered for a payment that isn't made yet. */
 export const keyOfNewPayment = (loanId: string) => `mortgage-payment:${loanId}:`;

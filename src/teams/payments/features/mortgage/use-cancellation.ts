@@ -17,8 +17,7 @@ export function useCancellation<Answer>(
 ) {
   const { submit, outcome, reset, isSubmitting } = useSubmission({
     ...options,
-    // With a home that was removed on another device, the loan and what was scheduled for it have gone.
-    recheck: recheckLoanHome,
+    recheck: () => recheckLoanHome(events.loanId),
     hasOwnUnknownMessage: true,
   });
   const refusal = outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined;
