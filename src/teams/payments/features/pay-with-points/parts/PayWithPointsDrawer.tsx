@@ -1,5 +1,7 @@
 import { PointsField } from '@app/shared/loyalty/PointsField';
 import { useCustomPoints } from '@app/teams/payments/features/pay-with-points/use-housing-pay-with-points';
+import { RENT_CREDIT_QUERY } from '@core/features/rent-credits/content';
+import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -68,8 +70,12 @@ function Entry({ points: applied, paymentAmount, mostPoints, onApply }: Omit<Pro
 }
 
 /** An exact number of points, for who doesn't want to aim with the slider. */
-export const PayWithPointsDrawer = ({ ref, ...entry }: Props) => (
-  <TitledSheet ref={ref} title="Use points">
-    <Entry {...entry} />
-  </TitledSheet>
-);
+export function PayWithPointsDrawer({ ref, ...entry }: Props) {
+  // The suggestions: if they came once the sheet is open, they would take the field's place under the finger.
+  useContentQuery(RENT_CREDIT_QUERY, { useCache: true });
+  return (
+    <TitledSheet ref={ref} title="Use points">
+      <Entry {...entry} />
+    </TitledSheet>
+  );
+}
