@@ -31,7 +31,8 @@ async function link({ wantsAutomaticClaims = true, refusal = undefined as object
   const { result } = renderHook(() => useSubmitHsaFsaCard(form));
   await act(() => result.current.submitHsaFsaCard());
   const toasts = jest.mocked(showToast).mock.calls.map(([{ title }]) => title);
-  return { toasts, isLinked: onLinked.mock.calls.length === 1, consents: mockCreateConsent.mock.calls.flat() };
+  const { refusal: reason } = result.current;
+  return { toasts, reason, isLinked: onLinked.mock.calls.length === 1, consents: mockCreateConsent.mock.calls.flat() };
 }
 
 test('only the card that was just added gets the consent, and one that gets none is told of', async () => {
@@ -59,6 +60,7 @@ test('a card that isn’t linked leaves the form with a reason', async () => {
   const known = { code: 'CARD_ALREADY_IN_WALLET', message: 'Known' };
   expect(await refuse(409, known)).toMatchObject({
     toasts: ['This card is already linked in your wallet'],
+    reason: 'This card is already linked in your wallet',
     isLinked: false,
   });
   mockRefetch.mockResolvedValue({ data: { creditCards: [card(1)] } });

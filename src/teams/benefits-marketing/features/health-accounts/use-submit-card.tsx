@@ -14,6 +14,7 @@ import { WarningIcon } from '@kit/icons/fixed-drawings';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
+import { useState } from 'react';
 import { showNoConsent } from './use-auto-claim-submit';
 
 interface CardForm {
@@ -54,6 +55,7 @@ export function useSubmitHsaFsaCard(form: CardForm) {
   const findAddedCard = useFindAddedCard();
   const [createConsent] = useCreateAutoClaimSubmissionConsentMutation();
   const linking = useTask();
+  const [refusal, setRefusal] = useState<string>();
 
   const showFailure = (title: string, duration: number) =>
     showToast({
@@ -86,7 +88,9 @@ export function useSubmitHsaFsaCard(form: CardForm) {
     } catch (err) {
       handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
       if (!(await findAddedCard(err))) {
-        showFailure(cardErrorText(err), 5000);
+        const reason = cardErrorText(err);
+        setRefusal(reason);
+        showFailure(reason, 5000);
         return;
       }
     }
@@ -102,11 +106,17 @@ export function useSubmitHsaFsaCard(form: CardForm) {
   }
 
   async function submitHsaFsaCard() {
+    setRefusal(undefined);
     if (!isValid) {
       showFailure('Please fill in all card details correctly.', 3000);
       return;
     }
     await linking.run(link);
   }
-  return { submitHsaFsaCard, isLoading: linking.isRunning };
+  return {
+    submitHsaFsaCard,
+    isLoading: linking.isRunning,
+    /** Why the card wasn’t linked, until the next press. */
+    refusal,
+  };
 }

@@ -6,6 +6,7 @@ import { VaultForm } from '@app/shared/card-entry/VaultForm';
 import { CARD_FIELDS, cardFieldsIn, labelsOf } from '@app/shared/card-entry/vault-fields';
 import { HOME_COUNTRY } from '@core/services/format/countries';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
@@ -24,7 +25,7 @@ export default function AddHsaFsaCard() {
   const [wantsAutomaticClaims, setWantsAutomaticClaims] = useState(false);
   const [isChecked, setIsChecked] = useState(false);
 
-  const { submitHsaFsaCard, isLoading } = useSubmitHsaFsaCard({
+  const { submitHsaFsaCard, isLoading, refusal } = useSubmitHsaFsaCard({
     isValid,
     collector,
     countryCode: country.id,
@@ -46,14 +47,17 @@ export default function AddHsaFsaCard() {
         description="Use your health account’s debit card to get reimbursed right away."
         leave="close"
         footer={
-          <Button
-            content="Link card"
-            size="large"
-            behavior="fill"
-            isLoading={isLoading}
-            offReason={!collector && 'Cards can’t be added right now'}
-            onPress={submit}
-          />
+          <>
+            <ErrorText isTriedAgain={isLoading}>{refusal}</ErrorText>
+            <Button
+              content="Link card"
+              size="large"
+              behavior="fill"
+              isLoading={isLoading}
+              offReason={!collector && 'Cards can’t be added right now'}
+              onPress={submit}
+            />
+          </>
         }
       >
         {collector ? (

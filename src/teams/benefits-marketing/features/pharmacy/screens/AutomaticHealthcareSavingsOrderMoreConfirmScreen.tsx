@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
@@ -26,6 +27,8 @@ import { PHARMACY_ORDER, useOrderSubmission } from '../use-order';
 const PAGE = { title: 'Review your order' };
 const ORDER_STEPS = ['AutomaticHealthcareSavingsOrderMore', 'AutomaticHealthcareSavingsOrderMoreConfirm'];
 
+const NO_CARD = 'Please select a payment method';
+
 const warn = (title: string) =>
   showToast({
     title,
@@ -45,16 +48,22 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
   const items = coveredItemsOf(purchase).filter(({ id }) => itemIds.includes(id));
   const totalCents = totalOfItems(items);
   const { address, store } = splitLocation(purchase.location);
+  const { error, setError, begin } = useCheckoutError(card ? undefined : NO_CARD, {
+    cardId: card?.id,
+    details: undefined,
+  });
 
   async function confirm() {
+    begin();
     if (!card) {
-      warn('Please select a payment method');
+      warn(NO_CARD);
       return;
     }
     const order = { transactionId: purchase.id, itemIds: items.map(({ id }) => id), creditCardId: card.id, totalCents };
     const outcome = await submit(order);
     if (outcome.kind === 'refused') {
       const message = getErrorMessage(outcome.error, 'We couldn’t place your order. Please try again.');
+      setError(message);
       if (!showRefusal('We didn’t place your pharmacy order', message)) warn(message);
     }
     if (outcome.kind !== 'accepted' || !outcome.answer) return;
@@ -74,6 +83,7 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
       footer={
         <ConfirmButton
           content={`Order for ${formatCents(totalCents)}`}
+          error={error}
           isLoading={isSubmitting || isLoading}
           onPress={() => void confirm()}
         />
