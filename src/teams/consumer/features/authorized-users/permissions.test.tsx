@@ -38,6 +38,17 @@ test('who gets the rewards shows as chosen while it is saved', async () => {
   await screen.findByRole('radio', { name: 'Sam', checked: true });
 });
 
+test('why a limit was refused stands at its button', async () => {
+  const message = 'The limit can’t be below what was spent.';
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/authorized-users') ? [SAM] : {} });
+  const patch = () => Promise.reject({ status: 409, code: 'TOO_LOW', message, humanReadableMessage: true });
+  showCardScreen(AuthorizedUserDetailScreen, { get, patch }, { invitationId: '1' });
+  fireEvent.click(await screen.findByText('Monthly limit'));
+  fireEvent.change(await screen.findByLabelText('Amount'), { target: { value: '20' } });
+  fireEvent.click(screen.getByText('Save'));
+  await screen.findByText(message);
+});
+
 test('a card isn’t called active while a missed payment has frozen the account', async () => {
   const owed = { amount: 40, currencyCode: 'USD' };
   const account = {

@@ -80,15 +80,18 @@ const limitSchema = z.object({
 interface LimitProps {
   title: string;
   limit?: CardMoney | null;
-  /** Resolves to whether it was saved. */
-  onSave: (limit: CardMoney | null) => Promise<boolean>;
+  /** Resolves to why it wasn’t saved. */
+  onSave: (limit: CardMoney | null) => Promise<string | undefined>;
 }
 
 function LimitForm({ title, limit, onSave }: LimitProps) {
   const form = useZodForm({
     schema: limitSchema,
     defaultValues: { limit: limit ? limit.amount.toFixed(2) : '' },
-    onSubmit: async (values) => void (await onSave(values.limit ? toCardMoney(values.limit) : null)),
+    async onSubmit(values) {
+      const message = await onSave(values.limit ? toCardMoney(values.limit) : null);
+      return message ? { message } : undefined;
+    },
   });
   return (
     <Box gap="between-lg">
@@ -109,9 +112,9 @@ function LimitRow({ icon, title, limit, onSave }: LimitProps & { icon: string })
   const sheet = useRef<SheetHandle>(null);
 
   async function saveAndClose(wanted: CardMoney | null) {
-    const isSaved = await onSave(wanted);
-    if (isSaved) sheet.current?.close();
-    return isSaved;
+    const message = await onSave(wanted);
+    if (!message) sheet.current?.close();
+    return message;
   }
 
   return (
@@ -143,14 +146,18 @@ export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) 
   const recipientSheet = useRef<SheetHandle>(null);
   const recipients = { OWNER: 'You', AUTHORIZED_USER: user.firstName };
 
+  /** Resolves to why it wasn’t saved. */
   async function save(changes: Partial<UserPermissions>) {
     const { error } = await updatePermissions({ cardId, invitationId: user.invitationId, ...changes });
-    if (error) showErrorBanner(getErrorMessage(error).message);
-    return !error;
+    if (!error) return undefined;
+    const { message } = getErrorMessage(error);
+    showErrorBanner(message);
+    return message;
   }
 
   async function chooseRecipient(rewardsRecipient: Recipient) {
-    if (await save({ rewardsRecipient })) recipientSheet.current?.close();
+    const message = await save({ rewardsRecipient });
+    if (!message) recipientSheet.current?.close();
   }
 
   return (
