@@ -7,6 +7,7 @@ import { selectEscrowAccounts } from '@app/teams/resident-loyalty/features/point
 import { useAuth } from '@core/features/auth/selectors';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingRowGroup, LoadingState } from '@kit/screen/loading';
@@ -44,7 +45,9 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
   const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyalty();
   const creditName = useHousingCreditName();
   const spendLinks = getSpendLinks(creditName);
-  const isWaiting = useBriefWait(useSelector(selectEscrowAccounts).loading);
+  const home = useSelector(selectPropertyUnit);
+  const isHomeAwaited = useBriefWait(!home.data && !home.loadAttempted);
+  const isWaiting = useBriefWait(useSelector(selectEscrowAccounts).loading) || isHomeAwaited;
   return (
     <TabBody label="Points" scrollViewRef={scrollViewRef} onScroll={onScroll}>
       <MembersOnly invitation={INVITATIONS.points}>
@@ -59,6 +62,7 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
                 points={member.availablePoints}
                 pendingPoints={member.isEligibleForPendingPoints ? member.pendingPoints : 0}
                 creditName={creditName}
+                isHomeAwaited={isHomeAwaited}
               />
               <NextTier member={member} onPress={onViewStatus} />
               <WaitingPoints />

@@ -20,10 +20,12 @@ interface Props {
   pendingPoints: number;
   /** Of the credit toward the next housing payment, if that takes one. */
   creditName?: string;
+  /** Only the home says whether there is such a credit. */
+  isHomeAwaited: boolean;
 }
 
 /** The balance in dollars, compared across the ways to spend it. */
-export function PointsWorthCard({ points, pendingPoints, creditName }: Props) {
+export function PointsWorthCard({ points, pendingPoints, creditName, isHomeAwaited }: Props) {
   const isExample = points < EXAMPLE_POINTS;
   const { uses, isLoading, refetch } = usePointsWorth(isExample ? EXAMPLE_POINTS : points, creditName);
   const subject = isExample
@@ -31,7 +33,11 @@ export function PointsWorthCard({ points, pendingPoints, creditName }: Props) {
     : `Your ${formatPoints(points)} points`;
   return (
     <InverseCard testID="points-worth">
-      {isLoading ? <Loading /> : <Comparison subject={subject} uses={uses} onRetry={refetch} />}
+      {isHomeAwaited || isLoading ? (
+        <Loading uses={creditName ? 3 : 2} />
+      ) : (
+        <Comparison subject={subject} uses={uses} onRetry={refetch} />
+      )}
       {pendingPoints > 0 && (
         <Box alignSelf="flex-start">
           <Badge
@@ -47,11 +53,12 @@ export function PointsWorthCard({ points, pendingPoints, creditName }: Props) {
   );
 }
 
-const Loading = () => (
+/** As tall as the comparison: otherwise the links below would move from under the finger. */
+const Loading = ({ uses }: { uses: number }) => (
   <LoadingState>
     <Skeleton width="60%" height={18} />
     <Skeleton width="50%" height={44} />
-    <Skeleton height={114} />
+    <Skeleton height={uses * 42 - 12} />
   </LoadingState>
 );
 
