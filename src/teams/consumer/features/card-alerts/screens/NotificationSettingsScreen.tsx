@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
@@ -9,6 +10,7 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
@@ -42,6 +44,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
   const saving = useTask();
   const push = usePushPermission();
   const [edits, setEdits] = useState<AlertEdits>({});
+  const { error: refusal, setError } = useCheckoutError(undefined, { details: edits });
   const preference = withEdits(stored, edits);
   const { notificationId, customFields = {} } = preference;
   // An alert over $0 would come for every purchase.
@@ -58,13 +61,16 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
   }
 
   async function save() {
+    setError(undefined);
     // The service takes the whole alert, which may have been changed on another device since it was read.
     const edited = withEdits(await readHeld(), edits);
     const { error } = await updatePreference({ cardId, notificationId, preference: edited });
     if (isAbortError(error)) return;
     // If only the response was lost, the service holds what was sent.
     if (error && hasChanges(await readHeld(), edits)) {
-      return showErrorBanner(getErrorMessage(error, 'Failed to save notification settings. Please try again.'));
+      const message = getErrorMessage(error, 'Failed to save notification settings. Please try again.');
+      setError(message);
+      return showErrorBanner(message);
     }
     if (edited.channels.some(({ method, enabled }) => method === 'push' && enabled)) push.request();
     goBack();
@@ -85,14 +91,17 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
       description={preference.description}
       testID="card-alert"
       footer={
-        <Button
-          content="Save"
-          size="large"
-          behavior="fill"
-          offReason={lacksAmount ? 'Enter an amount' : !hasChanges(stored, edits) && 'Nothing to save yet'}
-          isLoading={saving.isRunning}
-          onPress={() => void saving.run(save)}
-        />
+        <>
+          <ErrorText isTriedAgain={saving.isRunning}>{refusal}</ErrorText>
+          <Button
+            content="Save"
+            size="large"
+            behavior="fill"
+            offReason={lacksAmount ? 'Enter an amount' : !hasChanges(stored, edits) && 'Nothing to save yet'}
+            isLoading={saving.isRunning}
+            onPress={() => void saving.run(save)}
+          />
+        </>
       }
     >
       <RowGroup>
