@@ -37,7 +37,7 @@ interface Settings {
 }
 
 /** Gives a function that waits until the page has asked for nothing for a moment. */
-function watchRequests(page: Page) {
+export function watchRequests(page: Page) {
   let open = 0;
   let last = 0;
   const count = (step: number) => () => {

@@ -12,6 +12,7 @@ import { findDemoScreens } from '../lib/demo-screens.ts';
 import { ROOT } from '../lib/prepare.mjs';
 import { startService } from '../lib/service.ts';
 import { ANSWERS, LIKE_PHONES, lookAtScreens } from './look-at-screens.ts';
+import { findMovingControls } from './moving-controls.ts';
 
 const MEMBERS = new Map(DEMO_MEMBERS.map(({ key, id }) => [key, id]));
 
@@ -24,6 +25,7 @@ const USAGE = `npm run look -- SCREEN … [options]
   --answers slow   with --team: what each screen shows before the service has answered; \`failing\`: when it fails;
                    \`sparse\`: without the answers' optional fields; \`unknown\`: with new statuses and kinds
   --sheets         with --team: also every sheet of each screen
+  --moves          with --team, in place of pictures: where a control gives way to another while the answers come in
   --member ada     who is signed in: ${[...MEMBERS.keys()].join(', ')}, or guest
   --sheet NAME     also lay all pictures side by side, as build/look/NAME-1.png …
   --dev            use the running \`npm run dev\` in place of a build
@@ -52,6 +54,7 @@ const OPTIONS = {
   member: { type: 'string' },
   sheet: { type: 'string' },
   sheets: { type: 'boolean', default: false },
+  moves: { type: 'boolean', default: false },
   dev: { type: 'boolean', default: false },
   width: { type: 'string', default: '390' },
   height: { type: 'string', default: '844' },
@@ -131,7 +134,9 @@ export async function look(args: string[]) {
     app ??= await openApp();
     pictures.push(...(await takePictures(app, screen)));
   }
-  if (options.team) {
+  if (options.moves) {
+    await findMovingControls(demoScreens, openApp);
+  } else if (options.team) {
     const settings = {
       modes,
       folder: FOLDER,
