@@ -7,9 +7,11 @@ import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
 import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
+import { HeldBack } from '@kit/screen/loading';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { AmountRow, ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
@@ -40,12 +42,15 @@ const copyLink = (link: string) =>
 
 export default function ReferralsScreen() {
   const { navigateTo } = useZelkNavigation();
-  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
+  const { loyaltyUser, loadingLoyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   const { referralCode, referralLink, isSuspendedCode } = useReferrals();
   const content = useContentQuery(REFERRAL_CONTENT_QUERY).data?.referralContentV2;
   // As often as the loyalty record, whose totals stand over this list.
   const referrals = useGetReferralsQuery(undefined, { refetchOnMountOrArgChange: 30, refetchOnFocus: true });
-  const offers = useGetEligibleOffersQuery().currentData?.offers ?? [];
+  const offersQuery = useGetEligibleOffersQuery();
+  const offers = offersQuery.currentData?.offers ?? [];
+  // What is above would push them away from under the finger.
+  const areLinksWaiting = useBriefWait(loadingLoyaltyUser || referrals.isLoading || offersQuery.isLoading);
 
   // A member gets their code on their first visit. The loyalty record has it a little later.
   const hasNoCode = loyaltyUser !== undefined && referralCode === '' && !isSuspendedCode;
@@ -110,15 +115,17 @@ export default function ReferralsScreen() {
             ))}
           </RowGroup>
         )}
-        <RowGroup>
-          <LinkRow icon="headset-regular" title="Get help with referrals" onPress={() => navigateTo('Support')} />
-        </RowGroup>
-        <ButtonLink
-          content="Referral terms"
-          role="link"
-          size="small"
-          onPress={() => void openLink(externalLinks.Legal.ReferralTerms)}
-        />
+        <HeldBack isWaiting={areLinksWaiting} gap="between-2xl">
+          <RowGroup>
+            <LinkRow icon="headset-regular" title="Get help with referrals" onPress={() => navigateTo('Support')} />
+          </RowGroup>
+          <ButtonLink
+            content="Referral terms"
+            role="link"
+            size="small"
+            onPress={() => void openLink(externalLinks.Legal.ReferralTerms)}
+          />
+        </HeldBack>
       </PageContent>
     </PageFrame>
   );
