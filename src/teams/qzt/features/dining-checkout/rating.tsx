@@ -1,6 +1,6 @@
+import { useInlineTask } from '@app/shared/tasks/use-inline-task';
 import { diningApi } from '@core/features/dining/requests';
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { openExternalLink } from '@core/services/links/open-link';
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
@@ -12,7 +12,6 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -122,17 +121,18 @@ export function useVisitRating(visitId = '') {
   const review = useGoogleReview();
   const { selectedNum, additionalRatings, ratingComplete, setRatingComplete } = review;
   const [comment, setComment] = useState('');
-  const [rateVisit, { isLoading: isSending }] = ratingApi.useRateVisitMutation();
+  const [rateVisit] = ratingApi.useRateVisitMutation();
+  const { run, isRunning: isSending, error } = useInlineTask('We couldn’t send your rating. Please try again.');
 
   async function send() {
     const { Food: food, Service: service, Atmosphere: atmosphere } = additionalRatings;
     const rating = { overall: selectedNum, food, service, atmosphere, comment: comment.trim() };
-    const { error } = await rateVisit({ visitId, rating });
-    if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t send your rating. Please try again.'));
-    else setRatingComplete(true);
+    await rateVisit({ visitId, rating }).unwrap();
+    setRatingComplete(true);
   }
 
-  return { ...review, comment, setComment, isBegun: selectedNum > 0 && !ratingComplete, isSending, send };
+  const isBegun = selectedNum > 0 && !ratingComplete;
+  return { ...review, comment, setComment, isBegun, isSending, error, send: () => run(send) };
 }
 
 interface VisitRatingProps {

@@ -8,9 +8,8 @@ import type { Cents } from '@core/services/format/money';
 import { showToast } from '@kit/toasts/show-toast';
 import { crashReporting } from '@platform/crash-reporting';
 import type { CrashLevel } from '@platform/crash-reporting/types';
+import { useState } from 'react';
 import { PaymentStatus, type SplitItemEntry } from './live/documents';
-
-const warn = (title: string) => showToast({ title, type: 'warning', animationType: 'BOTTOM', duration: 500 });
 
 const note = (category: string, message: string, data: Record<string, unknown>, level: CrashLevel = 'info') =>
   crashReporting.addBreadcrumb({ category, message, level, data });
@@ -34,9 +33,17 @@ export function useConfirmSplitByItem(input: Input) {
   const { orderId, checkId, checkTotal, items, currentUserId, disableSplitByItem, refreshSplitPay, onClose } = input;
   const dispatch = useAppDispatch();
   const [setSplitPayment, { isLoading }] = useSetSplitPaymentMutation();
+  const [error, setError] = useState<string>();
+
+  function warn(title: string) {
+    showToast({ title, type: 'warning', animationType: 'BOTTOM', duration: 500 });
+    // The toast is gone before anybody has read it.
+    setError(title);
+  }
 
   /** `selectedCount`: how many items are selected on the screen. */
   async function confirm(selectedCount: number) {
+    setError(undefined);
     const details = { selectedCount, checkTotal, orderId, checkId, disableSplitByItem };
     note('user_interaction', 'SplitByItem confirm pressed', details);
     if (selectedCount === 0) {
@@ -67,5 +74,5 @@ export function useConfirmSplitByItem(input: Input) {
     onClose();
   }
 
-  return { confirm, isConfirming: isLoading };
+  return { confirm, isConfirming: isLoading, error, clearError: () => setError(undefined) };
 }

@@ -30,7 +30,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { useTextColumn } from '@kit/typography/use-text-column';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useSeatChange } from '../checkout/booking-submission';
@@ -80,6 +80,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   // The studio or another phone may have canceled or replaced the booking that led here.
   const bookingId = isSoulCycle(brand) ? (booking?.id ?? (retryBookings && params.bookingId)) : undefined;
   const { submit: changeSeat, isSubmitting: isChanging } = useSeatChange(bookingId);
+  const [error, setError] = useState<string>();
   const isVelloraBooking = booking
     ? booking.isVelloraSeat === true
     : bookingStatus === FitnessClassStateV2.VELLORA_SEAT_BOOKABLE;
@@ -88,9 +89,12 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   const selectedSpot = spots?.find((spot) => spot.id === chosenSpot?.id && !isSpotDisabled(spot, isVelloraBooking));
 
   async function handleChangeSeat({ id: seatId, label }: SeatMapSpot, ownBookingId: string) {
+    setError(undefined);
     const outcome = await changeSeat({ bookingId: ownBookingId, seatId });
     if (outcome.kind === 'refused') {
-      showToast({ title: getErrorMessage(outcome.error, explainRefusal(outcome.error.code)), type: 'negative' });
+      const title = getErrorMessage(outcome.error, explainRefusal(outcome.error.code));
+      showToast({ title, type: 'negative' });
+      setError(title);
     }
     if (outcome.kind !== 'accepted') return;
     const newSpot = String(label ?? seatId);
@@ -136,6 +140,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
             currentSeat={booking?.seat?.label ?? booking?.seat?.id}
             isFull={!hasFreeSpot(spots, normalizeLpId(brand), isVelloraBooking)}
             isLoading={isChanging}
+            error={error}
             onContinue={handleSubmit}
           />
         )
@@ -163,7 +168,10 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
             instructorName={fitnessClass.instructor?.name}
             isVelloraBooking={isVelloraBooking}
             selectedSpot={selectedSpot}
-            onSelect={setChosenSpot}
+            onSelect={(spot) => {
+              setError(undefined);
+              setChosenSpot(spot);
+            }}
           />
         )}
       </QueryView>

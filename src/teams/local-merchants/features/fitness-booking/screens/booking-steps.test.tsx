@@ -106,5 +106,6 @@ test.each<[string, string, (typeof ANSWERS)[number], string, string]>([
   answers.unshift(change);
   fireEvent.click(screen.getByText('Change my spot'));
   await screen.findByText(next);
+  await screen.findByText(title);
   expect(showToast).toHaveBeenCalledWith({ title, type: 'negative' });
 });

@@ -2,6 +2,7 @@ import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { SplitRow } from '@kit/layout/SplitRow';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
 import { formatClassPrice } from '../class-price';
@@ -18,6 +19,8 @@ interface Props {
   /** Every other seat is taken. */
   isFull: boolean;
   isLoading: boolean;
+  /** Why the seat wasn't changed. */
+  error?: string;
   onContinue: () => void;
 }
 
@@ -44,6 +47,7 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
       <SplitRow style={styles.summary} end={!isSeatChange && (isFree || price) && total}>
         <Strong.Xxs>{seatName ?? (currentSeat && `You have spot ${currentSeat}`)}</Strong.Xxs>
       </SplitRow>
+      <ErrorText>{action.error}</ErrorText>
       <Button
         content={isSeatChange ? 'Change my spot' : 'Continue'}
         size="large"

@@ -30,7 +30,8 @@ test.each([
   fireEvent.click(await screen.findByText('Osteria Lina rewards'));
   fireEvent.change(await screen.findByLabelText('Email'), { target: { value: 'ana@example.com' } });
   fireEvent.click(screen.getByText('Link account'));
-  await waitFor(() => expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title })));
+  await screen.findByText(title);
+  expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title }));
 });
 
 test('rewards aren’t announced before it is known that the restaurant has any', () => {

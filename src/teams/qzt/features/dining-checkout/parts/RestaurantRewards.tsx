@@ -25,6 +25,7 @@ import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { CoreImageSvg } from '@kit/images/CoreImageSvg';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { ItemRow, LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -42,6 +43,16 @@ const LOGO_HEIGHT = 50;
 
 const toast = (title: string, type: 'positive' | 'negative') => showToast({ title, type, animationType: 'TOP' });
 
+/** What went wrong, as a toast and, until the member changes something or tries again, at the button. */
+function useFailure() {
+  const [error, setError] = useState<string>();
+  function showFailure(title: string) {
+    toast(title, 'negative');
+    setError(title);
+  }
+  return { error, showFailure, clearError: () => setError(undefined) };
+}
+
 interface SheetProps {
   visit: DiningVisit;
   checkId: string;
@@ -55,22 +66,24 @@ function LinkAccount({ visit, onClose }: SheetProps) {
   const { isRunning: isLinking, run } = useTask();
   const { refetch } = useGetRestaurantRewardsQuery({ merchantId });
 
-  // An account that isn't found may only need another email.
-  const showFailure = (failure?: unknown) =>
-    toast(getErrorMessage(failure) || 'We are unable to authenticate your account. Please try again.', 'negative');
+  const { error: problem, showFailure, clearError } = useFailure();
 
   async function connect() {
+    clearError();
     const { error } = await link({ merchantId, email: email.trim() });
     // After a refusal too: the account may have been linked elsewhere.
     const { data } = await refetch();
-    if (data?.account !== 'LINKED') showFailure(error);
-    else if (data.rewards.length === 0) onClose();
+    if (data?.account !== 'LINKED') {
+      // An account that isn't found may only need another email.
+      showFailure(getErrorMessage(error) || 'We are unable to authenticate your account. Please try again.');
+    } else if (data.rewards.length === 0) onClose();
   }
 
   return (
     <Box gap="between-lg">
       <Secondary.Sm>{`Enter the email you use for ${merchantName} rewards.`}</Secondary.Sm>
       <TextEntryEmail label="Email" value={email} onChangeText={setEmail} />
+      <ErrorText>{problem}</ErrorText>
       <ButtonRow>
         <Button content="Not now" treatment="outline" size="large" behavior="fill" onPress={onClose} />
         <Button
@@ -98,6 +111,7 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
     resends: 2,
     isOnceOnly: true,
   });
+  const { error: problem, showFailure, clearError } = useFailure();
   const { merchantId, orderId } = visit;
 
   const { type: colorScheme } = useZelkTheme();
@@ -106,14 +120,16 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
   const kept = rewards.filter(({ walletCode }) => !chosen.includes(walletCode));
   const keptBalance = kept.reduce((sum, { balance = 0 }) => sum + balance, 0);
 
-  const toggle = (code: string) =>
+  function toggle(code: string) {
+    clearError();
     setChosen(chosen.includes(code) ? chosen.filter((other) => other !== code) : [...chosen, code]);
+  }
 
   async function apply() {
+    clearError();
     const picked = rewards.filter(({ walletCode }) => chosen.includes(walletCode));
-    const showFailure = (failure?: unknown) =>
-      toast(getErrorMessage(failure, 'We had an issue redeeming your rewards. Please try again.'), 'negative');
-    if (!checkId || !orderId || !merchantId || picked.length === 0) return showFailure();
+    const usualFailure = 'We had an issue redeeming your rewards. Please try again.';
+    if (!checkId || !orderId || !merchantId || picked.length === 0) return showFailure(usualFailure);
     const outcome = await submit({
       merchantId,
       orderId,
@@ -123,7 +139,9 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
     });
     if (outcome.kind === 'refused') {
       const { error } = outcome;
-      if (error.code !== MerchantAccountErrors.PAYTRONIX_POST_AND_ACCRUE_ERROR) return showFailure(error);
+      if (error.code !== MerchantAccountErrors.PAYTRONIX_POST_AND_ACCRUE_ERROR) {
+        return showFailure(getErrorMessage(error, usualFailure));
+      }
       toast('You have already redeemed rewards for this check, so you may not apply more.', 'negative');
       return onClose();
     }
@@ -160,6 +178,7 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
           trailing={<Strong.Xxs tabular>{formatCurrencyIncludingCents.format(keptBalance)}</Strong.Xxs>}
         />
       </Rows>
+      <ErrorText>{problem}</ErrorText>
       <Button
         content="Apply rewards"
         size="large"

@@ -43,4 +43,7 @@ test.each<[string, (listener: DocumentListener) => void]>([
   );
   fireEvent.click(await screen.findByRole('button', { name: 'Try again' }));
   await screen.findByText('Soup');
+  // Without an item, the reason stays after its toast has gone.
+  fireEvent.click(screen.getByText('Continue'));
+  await screen.findByText('Please select the item(s) you would like to pay for.');
 });

@@ -3,6 +3,7 @@ import { formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
@@ -49,7 +50,7 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
   const isMine = (item: SplitItemEntry) => !isPaid(item) && (pending[item.id] ?? item.selectedBy === currentUserId);
   const own = items.filter(isMine);
   const ownCents = own.reduce((sum, { amountCents }) => sum + amountCents, 0);
-  const { confirm, isConfirming } = useConfirmSplitByItem({
+  const { confirm, isConfirming, error, clearError } = useConfirmSplitByItem({
     orderId,
     checkId: check.id,
     checkTotal: check.checkAmounts.requiredTotalAmountCents,
@@ -62,6 +63,7 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
 
   async function toggle(item: SplitItemEntry) {
     const isMarked = !isMine(item);
+    clearError();
     setPending((marks) => ({ ...marks, [item.id]: isMarked }));
     await (isMarked ? selectItem(item.id) : deselectItem(item.id));
     setPending(({ [item.id]: _, ...others }) => others);
@@ -102,6 +104,7 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
           );
         })}
       </Rows>
+      <ErrorText>{error}</ErrorText>
       <SpokenMessage text={buttonText} />
       <Button
         content={buttonText}

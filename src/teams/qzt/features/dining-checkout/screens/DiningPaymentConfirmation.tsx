@@ -5,6 +5,7 @@ import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import { forgetAnnounced } from '@core/services/submission/announcements';
 import { Button } from '@kit/controls/buttons/Button';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -66,13 +67,16 @@ export default function DiningPaymentConfirmation() {
       footer={
         // Beside "Done", a button further down the page would be missed and the rating lost.
         rating.isBegun ? (
-          <Button
-            content="Send rating"
-            size="large"
-            behavior="fill"
-            isLoading={rating.isSending}
-            onPress={() => void rating.send()}
-          />
+          <>
+            <ErrorText>{rating.error}</ErrorText>
+            <Button
+              content="Send rating"
+              size="large"
+              behavior="fill"
+              isLoading={rating.isSending}
+              onPress={() => void rating.send()}
+            />
+          </>
         ) : (
           <Button content="Done" size="large" behavior="fill" onPress={leave} />
         )
