@@ -1,4 +1,5 @@
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { useState } from 'react';
 import { ConfirmDialog } from './ConfirmDialog';
 
@@ -8,11 +9,13 @@ interface Props {
   text: string;
   confirmLabel: string;
   isLoading: boolean;
+  /** Why the last try failed. */
+  error?: string;
   onConfirm: () => void;
 }
 
 /** A destructive button that asks first. */
-export function ConfirmedAction({ label, question, text, confirmLabel, isLoading, onConfirm }: Props) {
+export function ConfirmedAction({ label, question, text, confirmLabel, isLoading, error, onConfirm }: Props) {
   const [isAsking, setIsAsking] = useState(false);
   const close = () => setIsAsking(false);
   function confirm() {
@@ -21,6 +24,7 @@ export function ConfirmedAction({ label, question, text, confirmLabel, isLoading
   }
   return (
     <>
+      <ErrorText isTriedAgain={isLoading}>{error}</ErrorText>
       <Button
         behavior="fill"
         size="large"

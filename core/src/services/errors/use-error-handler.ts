@@ -7,7 +7,7 @@ import { getErrorMessage, isAbortError } from './error-checks';
 import { zelkErrorCustomProperties } from './readers';
 import { format } from './zelk-error';
 
-const DEFAULT_TOAST_TITLE = 'Something went wrong. Please try again later.';
+export const DEFAULT_TOAST_TITLE = 'Something went wrong. Please try again later.';
 
 interface ErrorReport {
   trackingCode: string;

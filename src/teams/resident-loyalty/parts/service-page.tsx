@@ -133,11 +133,13 @@ interface ServiceSheetProps {
   onClose: () => void;
   /** The sheet's main action. It stays in view while the content scrolls. */
   action?: MainButtonProps;
+  /** Why the last press of it failed. */
+  error?: string;
   children: ReactNode;
 }
 
 /** A sheet that is open for as long as it is rendered. */
-export function ServiceSheet({ title, onClose, action, children }: ServiceSheetProps) {
+export function ServiceSheet({ title, onClose, action, error, children }: ServiceSheetProps) {
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => sheet.current?.present(), []);
   return (
@@ -146,7 +148,7 @@ export function ServiceSheet({ title, onClose, action, children }: ServiceSheetP
       accessibilityLabel={title}
       head={<SheetCloseToolBar title={title} onClose={() => sheet.current?.close()} />}
       // With a step its button goes too. A browser's focus would stay on it, and its reader with the step before.
-      actionRails={action && <RailAction key={action.content} hasBorder leftButton={action} />}
+      actionRails={action && <RailAction key={action.content} hasBorder leftButton={action} error={error} />}
       onClosed={onClose}
     >
       <Box gap="between-lg">{children}</Box>

@@ -25,6 +25,8 @@ import { useBookingLookUp, useCancelBooking } from './submissions';
 import { AmenitiesTile, MyReservationsList, PastReservationsList, ReservationBadge } from './tiles';
 import { useDismissAmenityFlow } from './use-dismiss-amenity-flow';
 
+const NOT_CANCELED = 'We couldn’t cancel this reservation.';
+
 function ReservationSheet({
   booking,
   spot,
@@ -38,10 +40,10 @@ function ReservationSheet({
 }) {
   const dispatch = useAppDispatch();
   const { propertyUuid } = useResidency();
-  const { submit, isSubmitting } = useCancelBooking(booking.id);
+  const { submit, isSubmitting, outcome: last } = useCancelBooking(booking.id);
   async function cancel() {
     const outcome = await submit('Canceled by resident');
-    if (outcome.kind === 'refused') showFailure(getErrorMessage(outcome.error, 'We couldn’t cancel this reservation.'));
+    if (outcome.kind === 'refused') showFailure(getErrorMessage(outcome.error, NOT_CANCELED));
     if (outcome.kind !== 'accepted') return;
     dispatch(showReservation(propertyUuid, { ...booking, status: 'CANCELLED' }));
     onClose();
@@ -62,6 +64,7 @@ function ReservationSheet({
           text="Your time will open up for your neighbors."
           confirmLabel="Yes, cancel it"
           isLoading={isSubmitting}
+          error={last?.kind === 'refused' ? getErrorMessage(last.error, NOT_CANCELED) : undefined}
           onConfirm={cancel}
         />
       )}

@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import {
@@ -91,6 +92,7 @@ function CreateAwayNoticeSheet({ form: kept, onChangeForm, onClose }: CreateProp
   const { submit: send, isSubmitting: isLoading } = useServiceSubmission('Away notice', (data: AwayNotice, headers) =>
     create({ ...home, data, headers }).unwrap(),
   );
+  const refusal = useCheckoutError(undefined, { details: kept });
   const [sentDates, setSentDates] = useState<string>();
   const { body, startDate, endDate, allowPmUnitAccess } = withoutPastDays(kept, today);
   const change = (part: Partial<typeof kept>) =>
@@ -99,6 +101,7 @@ function CreateAwayNoticeSheet({ form: kept, onChangeForm, onClose }: CreateProp
   async function submit() {
     if (isLoading) return;
     if (!startDate || !endDate) return showFailure('Failed to create away notice');
+    refusal.setError(undefined);
     const data = {
       body,
       startDate,
@@ -114,7 +117,9 @@ function CreateAwayNoticeSheet({ form: kept, onChangeForm, onClose }: CreateProp
     }
     if (result.kind !== 'refused') return;
     console.warn('Failed to create away notice:', result.error);
-    showFailure(getErrorMessage(result.error, 'Failed to create away notice'));
+    const message = getErrorMessage(result.error, 'Failed to create away notice');
+    refusal.setError(message);
+    showFailure(message);
   }
 
   if (sentDates) {
@@ -139,6 +144,7 @@ function CreateAwayNoticeSheet({ form: kept, onChangeForm, onClose }: CreateProp
         offReason: !(startDate && endDate) && 'Choose your dates',
         onPress: submit,
       }}
+      error={refusal.error}
     >
       <SwipeToClose onClose={() => !isLoading && onClose()}>
         <Rows>
@@ -172,16 +178,18 @@ function CreateAwayNoticeSheet({ form: kept, onChangeForm, onClose }: CreateProp
   );
 }
 
+const NOT_DELETED = 'Failed to delete away notice';
+
 function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; onClose: () => void }) {
   const home = useResidency();
-  const [remove, { isLoading }] = useDeleteAwayNoticeMutation();
+  const [remove, { isLoading, error: failure }] = useDeleteAwayNoticeMutation();
   const isOver = notice.endDate < useToday();
   async function removeNotice() {
     if (isLoading) return;
     const { error } = await remove({ ...home, noteId: notice.id });
     if (error) {
       console.warn('Failed to delete away notice:', error);
-      return showFailure(getErrorMessage(error, 'Failed to delete away notice'));
+      return showFailure(getErrorMessage(error, NOT_DELETED));
     }
     forgetCreated('Away notice', home.residentUuid);
     onClose();
@@ -201,6 +209,7 @@ function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; on
         text={`Your property ${isOver ? 'is already' : 'will go'} back to handling your mail as usual.`}
         confirmLabel="Yes, remove it"
         isLoading={isLoading}
+        error={failure && getErrorMessage(failure, NOT_DELETED)}
         onConfirm={removeNotice}
       />
     </ServiceSheet>

@@ -47,18 +47,19 @@ const CANCELLATION = {
 };
 /** Of a guest whose last day has passed. */
 const REMOVAL = { label: 'Remove guest', question: 'Remove this guest?', confirmLabel: 'Yes, remove them' };
+const NOT_REMOVED = 'Failed to cancel authorization';
 
 function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose: () => void }) {
   const home = useResidency();
   const memberName = useSelector(selectUserName);
   const unitName = useSelector(unitNameSelector);
-  const [remove, { isLoading }] = useDeleteGuestAuthorizationMutation();
+  const [remove, { isLoading, error: failure }] = useDeleteGuestAuthorizationMutation();
   const isOver = getEffectiveGuestAuthDates(guest).endDate < useToday();
   async function cancel() {
     const { error } = await remove({ ...home, guestId: guest.id });
     if (error) {
       console.warn('Failed to delete guest authorization:', error);
-      return showFailure(getErrorMessage(error, 'Failed to cancel authorization'));
+      return showFailure(getErrorMessage(error, NOT_REMOVED));
     }
     forgetCreated('Guest registration', home.residentUuid);
     onClose();
@@ -87,6 +88,7 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
         {...(isOver ? REMOVAL : CANCELLATION)}
         text={`The front desk ${isOver ? 'no longer lets' : 'will no longer let'} ${guest.guestName} in.`}
         isLoading={isLoading}
+        error={failure && getErrorMessage(failure, NOT_REMOVED)}
         onConfirm={cancel}
       />
     </ServiceSheet>

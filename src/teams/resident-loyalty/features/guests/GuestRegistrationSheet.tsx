@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useWrongField } from '@app/shared/forms/use-wrong-field';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useCreateGuestAuthorizationMutation } from '@core/features/resident-services/requests';
@@ -72,6 +73,7 @@ export function GuestRegistrationSheet({ form: kept, onChangeForm, onClose }: Pr
     create({ ...home, data, headers }).unwrap(),
   );
   const isSuccess = outcome?.kind === 'accepted';
+  const { error, setError } = useCheckoutError(undefined, { details: kept });
   const [isCustomizing, setIsCustomizing] = useState(false);
   const [picker, setPicker] = useState<PickedTime>();
   const isTimeOpen = !form.isAllDay && picker && picker.time !== form[`${picker.edge}Time`];
@@ -98,22 +100,28 @@ export function GuestRegistrationSheet({ form: kept, onChangeForm, onClose }: Pr
     change(withEndDate(form, day));
   }
 
+  function refuse(message: string) {
+    setError(message);
+    showFailure(message);
+  }
+
   async function submit() {
     if (isLoading) return;
+    setError(undefined);
     const data = buildGuestRequest(form, hasTimeWindows);
     if (typeof data === 'string') {
       leadToWrong({
         name: form.name.trim() ? undefined : data,
         email: form.email.trim() && data !== INVALID_EMAIL ? undefined : data,
       });
-      return showFailure(data);
+      return refuse(data);
     }
     const result = await register(data);
     if (result.kind === 'accepted') onChangeForm(EMPTY_GUEST_FORM);
     if (result.kind !== 'refused') return;
     // The request holds the guest's personal details, so it stays out of the log.
     console.warn('Failed to create guest authorization:', result.error);
-    showFailure(getErrorMessage(result.error, 'Failed to create guest authorization. Please try again.'));
+    refuse(getErrorMessage(result.error, 'Failed to create guest authorization. Please try again.'));
   }
 
   if (isSuccess) {
@@ -138,6 +146,7 @@ export function GuestRegistrationSheet({ form: kept, onChangeForm, onClose }: Pr
         offReason: isTimeOpen && `Set the ${picker.edge} time`,
         onPress: submit,
       }}
+      error={error}
     >
       <TextEntry
         ref={refOf('name')}

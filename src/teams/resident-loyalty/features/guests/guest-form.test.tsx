@@ -1,5 +1,6 @@
 import type { SystemInlinePickerProps } from '@platform/date-time-picker/types';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { useState } from 'react';
 import { showAtHome } from '../../parts/test-support';
 import { GuestRegistrationSheet } from './GuestRegistrationSheet';
 import { EMPTY_GUEST_FORM } from './rules';
@@ -44,6 +45,22 @@ test('a guest can’t be registered with other hours than those on the open pick
   screen.getByText('Set the start time');
   fireEvent.click(screen.getByRole('button', { name: 'Set start time' }));
   expect(change.mock.lastCall[0](form).startTime).toBe('18:00');
+});
+
+function GuestSheet({ values }: { values: Partial<typeof EMPTY_GUEST_FORM> }) {
+  const [form, setForm] = useState({ ...EMPTY_GUEST_FORM, ...values });
+  return <GuestRegistrationSheet form={form} onChangeForm={setForm} onClose={() => {}} />;
+}
+
+test('why a guest wasn’t registered stands at the button until something is changed', async () => {
+  const message = 'Omar already has access on these days.';
+  const post = () => Promise.reject({ status: 409, code: 'OVERLAP', message, humanReadableMessage: true });
+  const values = { name: 'Omar', email: 'omar@example.com', startDate: '2099-02-10', endDate: '2099-02-10' };
+  showAtHome(<GuestSheet values={values} />, { post });
+  fireEvent.click(await screen.findByRole('button', { name: 'Register guest' }));
+  await screen.findByText(message);
+  fireEvent.change(screen.getByLabelText('Guest name'), { target: { value: 'Omar Diaz' } });
+  expect(screen.queryByText(message)).toBeNull();
 });
 
 test('nothing can be added to a registration that is being sent', async () => {

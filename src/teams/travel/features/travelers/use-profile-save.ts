@@ -137,8 +137,8 @@ export function useSaveProfile() {
   const { updateTravelerProfile, getTravelerProfiles } = travelerProfilesApi.endpoints;
   const readProfiles = () =>
     dispatch(getTravelerProfiles.initiate(undefined, { forceRefetch: true, subscribe: false }));
-  /** Whether the profile that the editor began with was saved. The member has been told if not. */
-  return async (profile: TravelerProfile, entries: ProfileEntries): Promise<boolean> => {
+  /** Saves the profile that the editor began with. Resolves to why it wasn't saved, which a toast has told, too. */
+  return async (profile: TravelerProfile, entries: ProfileEntries): Promise<string | undefined> => {
     try {
       const stored = (await readProfiles()).data?.find(({ id }) => id === profile.id) ?? profile;
       const [held, shown] = [getProfileEntries(stored), getProfileEntries(profile)];
@@ -148,15 +148,16 @@ export function useSaveProfile() {
       await dispatch(updateTravelerProfile.initiate(update, { track: false })).unwrap();
       // Until the profiles have been read again, the next form would begin with the former values.
       await readProfiles();
-      return true;
+      return undefined;
     } catch (error) {
+      const errorMessage = getErrorMessage(error, SAVE_FAILED);
       handleError({
         error,
-        errorMessage: getErrorMessage(error, SAVE_FAILED),
+        errorMessage,
         trackingCode: TravelTrackingEvents.TRAVELER_PROFILE_SAVE_ERROR,
         trackingScreen: TravelTrackingScreens.EDIT_TRAVELER_PROFILE,
       });
-      return false;
+      return errorMessage;
     }
   };
 }

@@ -60,11 +60,14 @@ function LoanForm({ biller }: { biller: Biller }) {
   const [createLoan] = useCreateLenderLoanMutation();
   const { draft, save, clear } = useFormDraft<typeof EMPTY>(`loan:${unitUuid}:${biller.id}`);
 
-  async function verify(request: OonRppsLoanRequest) {
+  async function verify(request: OonRppsLoanRequest): Promise<undefined> {
     const { id: loanId } = await createLoan(request).unwrap();
     await addPaymentMethod('RPPS');
     clear();
-    if (loanId) return showConfirmation('MortgageSetupComplete', { loanId }, CONNECTED);
+    if (loanId) {
+      showConfirmation('MortgageSetupComplete', { loanId }, CONNECTED);
+      return;
+    }
     // The Rent tab reads the loans again, and lists the new one.
     showToast({ title: CONNECTED, type: 'positive' });
     returnToRent();
@@ -74,7 +77,7 @@ function LoanForm({ biller }: { biller: Biller }) {
     schema: schemaFor(biller),
     defaultValues: draft ?? EMPTY,
     async onSubmit({ loanNumber, monthlyPayment }) {
-      if (!unitUuid) return;
+      if (!unitUuid) return undefined;
       const amount = unmaskEntry('currency', monthlyPayment);
       const request: OonRppsLoanRequest = {
         billerDirectoryId: biller.id,
@@ -82,7 +85,7 @@ function LoanForm({ biller }: { biller: Biller }) {
         suggestedPaymentAmount: amount ? Number(amount) : undefined,
         unitId: unitUuid,
       };
-      await verify(request).catch((error: unknown) => {
+      return verify(request).catch((error: unknown) => {
         trackPaymentEvent(ZelkEventType.ERROR, {
           code: OONMortgageEvents.OON_MORTGAGE_LOAN_CREATE_FAILED,
           screen: OONMortgageScreens.OON_MORTGAGE_VERIFY_LOAN,
@@ -92,7 +95,9 @@ function LoanForm({ biller }: { biller: Biller }) {
             hasSuggestedPaymentAmount: request.suggestedPaymentAmount !== undefined,
           },
         });
-        showErrorBanner(getErrorMessage(error, copy.createLoanError));
+        const message = getErrorMessage(error, copy.createLoanError);
+        showErrorBanner(message);
+        return { message };
       });
     },
   });

@@ -51,12 +51,13 @@ function Questionnaire({ eventType, onSubmit, close }: Props) {
         console.warn('Failed to submit prescreening questionnaire:', error);
         const title = getErrorMessage(error, 'Something went wrong. Please try again.');
         showToast({ title, type: 'negative', animationType: 'TOP' });
-        return;
+        return { message: title };
       }
       trackHomeAction(BuyHomeTrackingEvents.SEND_TO_AGENT, { eventType });
       onSubmit?.(answers);
       close();
       showToast({ title: 'An agent will reach out to you shortly', type: 'positive', animationType: 'TOP' });
+      return undefined;
     },
   });
   return (

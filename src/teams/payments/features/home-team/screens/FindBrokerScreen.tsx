@@ -58,7 +58,11 @@ const schema = z.object({
   borrowerIncomeDollars: wholeNumber(0, 100_000_000, 'Enter your yearly income before taxes'),
 });
 
-const showFailure = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
+/** For the form, which keeps the reason at its button. */
+function tellFailure(title: string) {
+  showToast({ title, type: 'negative', animationType: 'TOP' });
+  return { message: title };
+}
 
 export default function FindBrokerScreen() {
   const { navigation } = useZelkNavigation();
@@ -71,12 +75,12 @@ export default function FindBrokerScreen() {
   async function handleSubmitBrokerLead({ zipCode, state, ...answers }: z.infer<typeof schema>) {
     const lead = mapFormFieldsToRequest({ ...answers, zipAndState: [zipCode, state] });
     const { data, error } = await submitBrokerLead(lead);
-    if (!data) showFailure(getErrorMessage(error, "We're experiencing technical difficulties. Please try again."));
-    else if (!data.id) showFailure("We don't have brokers in your area yet.");
-    else {
-      clear();
-      setBroker(mapResponseToMatchedBroker(data));
-    }
+    if (!data)
+      return tellFailure(getErrorMessage(error, "We're experiencing technical difficulties. Please try again."));
+    if (!data.id) return tellFailure("We don't have brokers in your area yet.");
+    clear();
+    setBroker(mapResponseToMatchedBroker(data));
+    return undefined;
   }
 
   const form = useZodForm({

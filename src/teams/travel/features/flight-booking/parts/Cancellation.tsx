@@ -23,6 +23,7 @@ import { StaysAndRidesNote } from '../../../parts/StaysAndRidesNote';
 import {
   ConfirmCancellation,
   getRefundErrorTitle,
+  getRefusalText,
   RefundFrame,
   recheckRefund,
   useCancellationReport,
@@ -111,7 +112,11 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   useRefreshOnRefusal(query.error, () => dispatch(refreshAfterFlightPayment()));
   // The quote on the screen may have expired. The check at the press gets another one.
   const quoteId = useRef('');
-  const { submit, isSubmitting } = useSubmission<Terms, Booking>({
+  const {
+    submit,
+    isSubmitting,
+    outcome: last,
+  } = useSubmission<Terms, Booking>({
     ...useFlightCancellationLookUp(booking.id),
     send(_, { headers, pin }) {
       const request = { ...pin({ cancellationQuoteId: quoteId.current }), headers };
@@ -154,6 +159,7 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
         <ConfirmCancellation
           noun="flight"
           isSubmitting={isSubmitting}
+          error={last?.kind === 'refused' ? getRefusalText(last.error) : undefined}
           onConfirm={() => void cancel(quote)}
           onKeep={onBack}
         >

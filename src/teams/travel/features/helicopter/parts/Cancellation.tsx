@@ -59,7 +59,11 @@ function Cancellation({ booking, onClose }: Props) {
   useRefreshOnRefusal(query.error, () => dispatch(refreshAfterBladePayment()));
   const [method, setMethod] = useState<BladeRefundMethod>();
 
-  const { submit, isSubmitting } = useSubmission<{ refund?: Refund }, Booking>({
+  const {
+    submit,
+    isSubmitting,
+    outcome: last,
+  } = useSubmission<{ refund?: Refund }, Booking>({
     ...useBladeCancellationLookUp(bladeOrderId),
     resends: 1,
     recheck: ({ refund }) =>
@@ -98,6 +102,7 @@ function Cancellation({ booking, onClose }: Props) {
           <ConfirmCancellation
             noun="flight"
             isSubmitting={isSubmitting}
+            error={last?.kind === 'refused' ? getErrorText(last.error) : undefined}
             onConfirm={() => void cancel(refund)}
             onKeep={onClose}
           >

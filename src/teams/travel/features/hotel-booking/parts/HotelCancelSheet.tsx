@@ -21,6 +21,7 @@ import {
   CancelSheet,
   ConfirmCancellation,
   getRefundErrorTitle,
+  getRefusalText,
   RefundFrame,
   recheckRefund,
   useCancellationReport,
@@ -103,7 +104,11 @@ function CancelContent({ booking, onClose }: ContentProps) {
   const query = useGetHotelRefundQuoteQuery({ id });
   useRefreshOnRefusal(query.error, () => dispatch(refreshAfterHotelBooking()));
   const { data: content } = useContentQuery(CANCELLATION_POLICY_QUERY, { useCache: true });
-  const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelRefund }, Booking>({
+  const {
+    submit,
+    isSubmitting,
+    outcome: last,
+  } = useSubmission<{ id: string; quote: HotelRefund }, Booking>({
     ...useHotelCancellationLookUp(id),
     describe: () => `Cancel ${booking.hotelName}`,
     resends: 1,
@@ -135,6 +140,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
         <ConfirmCancellation
           noun="stay"
           isSubmitting={isSubmitting}
+          error={last?.kind === 'refused' ? getRefusalText(last.error) : undefined}
           onConfirm={() => void cancel(quote)}
           onKeep={onClose}
         >

@@ -1,7 +1,8 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { DEFAULT_TOAST_TITLE, useErrorHandler } from '@core/services/errors/use-error-handler';
 import { mergeEdits } from '@core/services/submission/content';
 import { forgetFinished } from '@core/services/submission/finished-screens';
 import { acknowledgeAttempts } from '@core/services/submission/open-attempts';
@@ -249,18 +250,20 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
         ? await change(activityId, shown, values)
         : await submit(toActivityRequest(tripId, values));
       // The member has been told why nothing was added, or that nobody knows yet.
-      if ('kind' in outcome && outcome.kind !== 'accepted' && outcome.kind !== 'refused') return;
+      if ('kind' in outcome && outcome.kind !== 'accepted' && outcome.kind !== 'refused') return undefined;
       const error = 'error' in outcome ? outcome.error : undefined;
       if (error) {
         const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
-        handleError({ error, trackingCode, trackingScreen });
-        return;
+        const message = getErrorMessage(error, DEFAULT_TOAST_TITLE);
+        handleError({ error, errorMessage: message, trackingCode, trackingScreen });
+        return { message };
       }
       // The sheet closes over an itinerary that shows the change.
       await dispatch(reloadTrips());
       const message = activityId ? travelStrings.EDIT_ITEM_SUCCESS : travelStrings.ADD_ITEM_SUCCESS;
       showToast({ type: 'positive', animationType: 'TOP', title: message });
       close();
+      return undefined;
     },
   });
   const { isDirty, isSubmitting } = useFormState({ control: form.control });

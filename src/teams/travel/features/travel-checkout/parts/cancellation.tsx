@@ -1,10 +1,11 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
-import { isRefusal } from '@core/services/errors/error-checks';
-import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { getErrorMessage, isRefusal } from '@core/services/errors/error-checks';
+import { DEFAULT_TOAST_TITLE, useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { Button } from '@kit/controls/buttons/Button';
 import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
+import { ErrorText } from '@kit/screen/ErrorText';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -47,6 +48,9 @@ export function useCloseOnceCanceled({ status }: Booking, onClose: () => void) {
   }, [isCanceled]);
 }
 
+/** Why a cancellation was refused. */
+export const getRefusalText = (error: ZelkErrorDetails) => getErrorMessage(error, DEFAULT_TOAST_TITLE);
+
 /** Tells the member how the cancellation of a booking ended. */
 export function useCancellationReport(screen: TravelTrackingScreens) {
   const { handleError } = useErrorHandler();
@@ -59,7 +63,7 @@ export function useCancellationReport(screen: TravelTrackingScreens) {
         metadata: { screen },
       });
     },
-    reportRefused(error: ZelkErrorDetails, text?: string) {
+    reportRefused(error: ZelkErrorDetails, text = getRefusalText(error)) {
       handleError({
         error,
         errorMessage: text,
@@ -111,6 +115,8 @@ interface ConfirmProps {
   /** What is canceled. */
   noun: 'flight' | 'stay';
   isSubmitting: boolean;
+  /** Why the last try was refused. */
+  error: string | undefined;
   onConfirm: () => void;
   onKeep: () => void;
   /** What the cancellation gives back. */
@@ -118,7 +124,7 @@ interface ConfirmProps {
 }
 
 /** Cancels only after the member has seen the refund and agreed that it is final. */
-export function ConfirmCancellation({ noun, isSubmitting, onConfirm, onKeep, children }: ConfirmProps) {
+export function ConfirmCancellation({ noun, isSubmitting, error, onConfirm, onKeep, children }: ConfirmProps) {
   const [isAgreed, setIsAgreed] = useState(false);
   return (
     <Box gap="between-xl" pb="padding-4xl">
@@ -132,6 +138,7 @@ export function ConfirmCancellation({ noun, isSubmitting, onConfirm, onKeep, chi
         <Body.Sm>I understand that this can’t be undone</Body.Sm>
       </CheckboxRow>
       <Box gap="between-md">
+        <ErrorText isTriedAgain={isSubmitting}>{error}</ErrorText>
         <Button
           content={`Cancel ${noun}`}
           size="large"

@@ -43,7 +43,9 @@ function Editor({ profile: current }: { profile: TravelerProfile }) {
     async onSubmit(values: PassengerValues) {
       // Their fields are at the end of the page, maybe out of sight.
       if (programFields.some(({ fieldKey }) => getNumberError(fieldKey))) return { message: CHECK_NUMBERS };
-      if (await save(profile, { values, programNumbers: numbers })) goBack();
+      const message = await save(profile, { values, programNumbers: numbers });
+      if (message) return { message };
+      goBack();
       return undefined;
     },
   });
