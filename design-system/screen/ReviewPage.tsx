@@ -89,6 +89,7 @@ export function ConfirmButton({ error, ...button }: ConfirmButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  total: { alignItems: 'center', gap: 2, minHeight: 74 },
+  /** Holds an amount with cents, whose line is taller in a browser. The page would move each time that it is priced anew. */
+  total: { alignItems: 'center', gap: 2, minHeight: 82 },
   label: { textAlign: 'center' },
 });
