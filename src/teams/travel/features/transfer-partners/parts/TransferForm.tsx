@@ -22,7 +22,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
-import { LoadingRowGroup } from '@kit/screen/loading';
+import { HeldBack, LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
 import { ItemRow, RowGroup, ValueLine } from '@kit/screen/rows';
@@ -269,7 +269,8 @@ function LinkedTransferForm({ partner, points = 0, statusMatch, onComplete, ...a
         </RowGroup>
       )}
 
-      <Box gap="between-2xs">
+      {/* The partner's bonus would push the checkbox away. */}
+      <HeldBack isWaiting={termsQuery.isLoading} gap="between-2xs">
         <Strong.Xxs>Terms</Strong.Xxs>
         {statusMatch && <TextBlocks blocks={partner.statusMatch?.terms} />}
         <Secondary.Xs>{partner.transferTerms}</Secondary.Xs>
@@ -279,7 +280,7 @@ function LinkedTransferForm({ partner, points = 0, statusMatch, onComplete, ...a
           isDisabled={isBusy}
           onChange={setAgreed}
         />
-      </Box>
+      </HeldBack>
       <TransferErrorSheet partner={partner} error={transfer.error} />
     </ReviewPage>
   );
