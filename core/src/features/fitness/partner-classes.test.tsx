@@ -12,6 +12,10 @@ jest.mock('@core/features/auth/selectors', () => ({
   ...jest.requireActual('@core/features/auth/selectors'),
   useAuthEnforcer: () => ({ isAuthenticated: true }),
 }));
+let mockIsLocating = false;
+jest.mock('@core/features/location/use-effective-location', () => ({
+  useEffectiveLocation: () => ({ isLocating: mockIsLocating }),
+}));
 
 test('whoever picks "Near you", which stands in for the regions that failed, still has studios to choose from', async () => {
   const location = { zelkLocationId: 'loc=barrys=1=barrys', name: 'Barry’s Chelsea', region: '1' };
@@ -55,6 +59,19 @@ test('a chosen region has its studios also where the service lists only those ne
   rerender({ regionId: '2' });
   expect(result.current).toMatchObject({ isLoaded: false, locationOptions: [] });
   await waitFor(() => expect(result.current.locationOptions).toMatchObject([{ id: 'loc=barrys=2=barrys' }]));
+});
+
+test('the nearest studio is looked for once it is known where the member is', async () => {
+  const get = jest.fn(async () => ({ data: {} }));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  mockIsLocating = true;
+  const { result, rerender } = renderHook(() => useFitnessPartnerLocationsV2({ brand: 'barrys' }), {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+  expect(get).not.toHaveBeenCalled();
+  mockIsLocating = false;
+  rerender();
+  await waitFor(() => expect(result.current.isLoaded).toBe(true));
 });
 
 test('booked classes are read again when the member returns to the app, which may be after a class', async () => {

@@ -1,6 +1,7 @@
 import { useAuthEnforcer } from '@core/features/auth/selectors';
 import { effectiveLocationCoordinatesSelector, locationIsLoadingLocation } from '@core/features/location/state';
 import { LocationCategories } from '@core/features/location/types';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { checkLocationPermission } from '@core/features/permissions/requests';
 import { locationPermissionSelector } from '@core/features/permissions/state';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
@@ -160,15 +161,17 @@ export function useFitnessPartnerLocationsV2({ brand, defaultCoordinates, region
   const { isAuthenticated } = useAuthEnforcer();
   const key = isSoulCycle(brand) ? 'soulcycle' : brand;
   const { latitude, longitude } = useLocation({ defaultLocation: defaultCoordinates });
+  // After a link or a reload, no other screen has found the member. Until then, another studio would be the nearest.
+  const { isLocating } = useEffectiveLocation();
   const chosenRegionId = regionId === NEARBY_CLASSES_OPTION.id ? undefined : regionId;
 
   function refetch() {
-    if (!isAuthenticated || !key) return;
+    if (!isAuthenticated || !key || isLocating) return;
     void dispatch(getFitnessRegions({ brand: key, velloraClasses: true, regionId: chosenRegionId }));
   }
 
   const load = useEffectEvent(refetch);
-  useEffect(load, [isAuthenticated, key, latitude, longitude, chosenRegionId]);
+  useEffect(load, [isAuthenticated, key, isLocating, latitude, longitude, chosenRegionId]);
 
   const hasRegionError = useSelector(selectHasNearestFitnessRegionError);
   const hasLocationsError = useSelector(selectHasNearestFitnessLocationsError);
