@@ -7,6 +7,7 @@ import { useFitnessVelloraBookabilityTime, useMemberDaySeat } from '@core/featur
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
+import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
 import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
 import { toInstant } from '@core/services/time/date-time';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
@@ -49,9 +50,12 @@ export function FitnessSheet() {
   const { isAuthenticated } = useAuth();
   const { data: bookings = [], isLoading } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
   const credits = useLoyaltyCredits({ isAuthenticated, category: CreditCategory.Fitness });
-  const isWaiting = useBriefWait(isLoading || credits.isLoading);
+  const period = useGetVelloraPeriodQuery();
+  const { isVelloraOpen, hasVelloraSeat } = useMemberDaySeat(useTimestamp({ every: MINUTE_MS }));
+  const isInvitationAwaited = period.isLoading || (isVelloraOpen && hasVelloraSeat === undefined);
+  const isWaiting = useBriefWait(isLoading || credits.isLoading || isInvitationAwaited);
   return (
-    // Ten rows keep the studios’ search below out of sight, which the member’s classes and credits would push away.
+    // Ten rows keep the studios’ search below out of sight: what loads here would push it away.
     <HeldBack isWaiting={isWaiting} placeholder={<LoadingRowGroup count={10} />} gap="between-2xl">
       <FitnessBookings bookings={bookings} />
       <NextClasses />
