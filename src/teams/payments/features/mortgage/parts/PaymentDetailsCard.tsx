@@ -2,13 +2,13 @@ import { extraLines, sumFees, usePaymentBreakdownLineItems } from '@core/feature
 import { isProcessingFee } from '@core/features/mortgage/restrictions';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
-import { chargedAmountOf } from '../rules';
+import { chargedAmountOf, isScheduled } from '../rules';
 import { formatDay } from '../texts';
 import { usePaymentPoints } from '../use-payment-points';
 import { DetailItem, DetailItemTwoLine, DetailsCard, PointsEarnedItem, TotalWithBreakdown } from './details';
 
 export function PaymentDetailsCard({ payment }: { payment: MortgagePaymentRecord }) {
-  const { breakdown, fees, total, pointsUsed, pointsUsedCashValue, zelkCashUsed } = payment;
+  const { breakdown, fees, total, pointsUsed, pointsUsedCashValue, useZelkCash, zelkCashUsed } = payment;
   const processingFee = sumFees(fees.filter(isProcessingFee));
   const parts = { breakdown, feesAmount: sumFees(fees), pointsUsedCashValue, zelkCashUsed };
   const lines = usePaymentBreakdownLineItems(parts);
@@ -23,6 +23,8 @@ export function PaymentDetailsCard({ payment }: { payment: MortgagePaymentRecord
       {processingFee > 0 && <DetailItem label="Includes transaction fee" value={toCurrencyString(processingFee)} />}
       {pointsUsed ? <DetailItem label="Points used" value={formatNumber(pointsUsed)} /> : null}
       {zelkCashUsed ? <DetailItem label="Paid with Zelk Cash" value={toCurrencyString(zelkCashUsed)} /> : null}
+      {/* How much it will be is known on the day. */}
+      {useZelkCash && isScheduled(payment) ? <DetailItem label="Use Zelk Cash" value="On" /> : null}
       {/* The servicer also takes payments in ways that the app doesn't know, such as by mail. */}
       {total.amount > 0 && Boolean(payment.paymentMethod.value || payment.lastFour) && (
         <DetailItemTwoLine
