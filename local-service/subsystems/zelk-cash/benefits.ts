@@ -52,7 +52,7 @@ const BENEFITS: Benefit[] = [
     category: 'PHARMACY',
     icon: 'pill-regular',
     subtitle: 'In store or online',
-    description: 'We’ll apply it the next time you pay at Walgreens with a card in your wallet.',
+    description: 'Pay at Walgreens with a card in your wallet, and we’ll put the credit back on that card.',
     deliver: addPharmacyCredit,
   },
   {
