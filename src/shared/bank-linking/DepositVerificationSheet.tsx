@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useTask } from '@app/shared/tasks/use-task';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { isDepositPending } from '@core/features/wallet/bank-accounts';
@@ -11,6 +12,7 @@ import { SvcTypes } from '@core/services-query/svc';
 import { Button } from '@kit/controls/buttons/Button';
 import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
 import { Row } from '@kit/layout/Row';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -81,11 +83,13 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
     setAmounts(NO_DIGITS);
     setErrorCode(undefined);
   }
+  const failure = useCheckoutError(undefined, { details: [accountId, amounts] });
   const account = bankAccounts.find(({ id }) => String(id) === accountId);
   const lastFour = account?.achAccount ?? '';
 
   async function verify() {
     setErrorCode(undefined);
+    failure.setError(undefined);
     const cents = { first: padDepositAmountCents(amounts.first), second: padDepositAmountCents(amounts.second) };
     setAmounts(cents);
     if (!cents.first || !cents.second) {
@@ -98,6 +102,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
     const { data, error } = await verifyMicroDeposits({ accountId, firstAmount, secondAmount });
     if (!data) {
       const title = getErrorMessage(error, "We're unable to verify this account. Please try again later.");
+      failure.setError(title);
       showToast({ title, type: 'negative', animationType: 'TOP' });
       handleError({ err: error, tags: { svc: SvcTypes.USER_BANK } });
       return;
@@ -146,7 +151,10 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
         ref={sheet}
         accessibilityLabel="Verify your bank account"
         testID="deposit-verification"
-        onClosed={forgetError}
+        onClosed={() => {
+          forgetError();
+          failure.setError(undefined);
+        }}
       >
         <Box gap="between-lg">
           <Heading.Md>Verify your bank account</Heading.Md>
@@ -175,6 +183,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                 <FieldMessage text={errorCode && !isBlocked ? depositErrorText(errorCode) : undefined} hasError />
               </Box>
               <Box gap="between-sm">
+                <ErrorText isTriedAgain={isLoading}>{failure.error}</ErrorText>
                 <Button
                   content="Verify"
                   size="large"

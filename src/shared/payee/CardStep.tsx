@@ -14,7 +14,8 @@ const schema = z.object({ billingZip: digits(5, 'Enter a 5-digit ZIP code.') });
 
 interface Props {
   card: WalletAccount;
-  onComplete: () => Promise<void>;
+  /** May resolve to why that didn’t help. */
+  onComplete: () => Promise<string | undefined> | Promise<void>;
 }
 
 /** Proves that a card is the member's by its billing ZIP code. */
@@ -30,8 +31,8 @@ export function CardStep({ card, onComplete }: Props) {
         const message = getErrorMessage(error, 'We couldn’t check that. Please try again.');
         return { field: 'billingZip' as const, message };
       }
-      await onComplete();
-      return undefined;
+      const message = await onComplete();
+      return message ? { message } : undefined;
     },
   });
   return (

@@ -18,7 +18,8 @@ interface Props {
   payee?: string;
   initialMemo?: string;
   submitLabel: string;
-  onSubmit: (memo: string) => Promise<void> | void;
+  /** May resolve to why the memo wasn't saved. */
+  onSubmit: (memo: string) => Promise<{ message: string } | undefined> | Promise<void> | void;
   /** Gets what was typed when the member goes back to an earlier step. */
   onBack?: (memo: string) => void;
 }

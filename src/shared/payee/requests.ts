@@ -78,28 +78,35 @@ async function isOnFile(form: LandlordForm, error: unknown, dispatch: ActionCont
   return Boolean(landlord && isAddressHeld) && (Object.keys(details) as (keyof typeof details)[]).every(isHeld);
 }
 
+/** Why nothing was saved, for the form. The member may have been led on by a sheet instead. */
+type LandlordFailure = { message: string } | undefined;
+
 /** A failure opens the sheet that the service asks for, or shows the error banner. */
 const landlordSave = <Form extends LandlordForm>(
   type: string,
   save: (form: Form, api: ReturnType<typeof residenceApi>) => Promise<unknown>,
 ) =>
-  createAsyncThunk<LandlordBody, Form, Config<object>>(type, async (form, { dispatch, extra, rejectWithValue }) => {
-    try {
-      await save(form, residenceApi(extra)).catch(async (error: unknown) => {
-        if (!(await isOnFile(form, error, dispatch))) throw error;
-      });
-      showSaved(dispatch, form);
-      return toLandlordBody(form);
-    } catch (err) {
-      // The member has been told.
-      if (checkIsSameErrorCode(err, OTHER_HOME)) return rejectWithValue({});
-      const sheet = sheetFor(err, form);
-      if (!sheet) extra.handleError({ err, tags: { svc } });
-      const description = getErrorMessage(err);
-      dispatch(sheet ?? showNotification({ type: 'error', title: 'Could not set property manager', description }));
-      return rejectWithValue({});
-    }
-  });
+  createAsyncThunk<LandlordBody, Form, Config<LandlordFailure>>(
+    type,
+    async (form, { dispatch, extra, rejectWithValue }) => {
+      try {
+        await save(form, residenceApi(extra)).catch(async (error: unknown) => {
+          if (!(await isOnFile(form, error, dispatch))) throw error;
+        });
+        showSaved(dispatch, form);
+        return toLandlordBody(form);
+      } catch (err) {
+        // The member has been told.
+        if (checkIsSameErrorCode(err, OTHER_HOME)) return rejectWithValue(undefined);
+        const sheet = sheetFor(err, form);
+        if (!sheet) extra.handleError({ err, tags: { svc } });
+        const title = 'Could not set property manager';
+        const description = getErrorMessage(err);
+        dispatch(sheet ?? showNotification({ type: 'error', title, description }));
+        return rejectWithValue(sheet ? undefined : { message: description || title });
+      }
+    },
+  );
 
 /** The saved landlord is part of the current home. */
 function showSaved(dispatch: ActionContext['dispatch'], form: LandlordForm) {

@@ -39,18 +39,21 @@ interface ClaimForm {
   buttonText: string;
 }
 
-const showRefusal = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
+/** Returns the reason, for the button. */
+function refuse(title: string): string {
+  showToast({ title, type: 'negative', animationType: 'TOP' });
+  return title;
+}
 
-/** The card to name in the claim. Without one, the member has been told or taken to what is missing. */
-function findCardId(form: ClaimForm): number | undefined {
+/** The id of the card to name in the claim, or why there is none. Without either, the member was taken to what is missing. */
+function findCard(form: ClaimForm): number | string | undefined {
   if (form.method === 'instant') {
     if (!form.isCardReady || !form.healthCard) form.onCardFollowUp();
-    else if (!form.purchaseCard) showRefusal(CLAIM_TOASTS.addPurchaseCard);
-    else return form.healthCard.id;
+    else return form.purchaseCard ? form.healthCard.id : CLAIM_TOASTS.addPurchaseCard;
     return undefined;
   }
-  if (!form.paymentMethod) showRefusal(CLAIM_TOASTS.selectMethod);
-  else if (!form.isTraditionalReady) form.onTraditionalFollowUp();
+  if (!form.paymentMethod) return CLAIM_TOASTS.selectMethod;
+  if (!form.isTraditionalReady) form.onTraditionalFollowUp();
   else return form.paymentMethod.id;
   return undefined;
 }
@@ -68,11 +71,9 @@ export function useSubmitClaim(form: ClaimForm) {
     log.click(ClickEventName.ReimburseButtonPressed, { buttonText: form.buttonText });
     if (!purchase) return undefined;
     const dateCheck = account && validateClaimDate(purchase, account);
-    if (dateCheck && !dateCheck.valid) {
-      showRefusal(dateCheck.message);
-      return undefined;
-    }
-    const cardId = findCardId(form);
+    if (dateCheck && !dateCheck.valid) return refuse(dateCheck.message);
+    const cardId = findCard(form);
+    if (typeof cardId === 'string') return refuse(cardId);
     // An instant claim whose fee takes all of it would only cost the member money.
     if (cardId === undefined || (method === 'instant' && totalCents <= 0)) return undefined;
 
@@ -87,11 +88,7 @@ export function useSubmitClaim(form: ClaimForm) {
       },
     });
     const outcome = await submit({ claim: buildClaimRequest(purchase, { method, cardId }), totalCents });
-    if (outcome.kind === 'refused') {
-      const reason = getErrorMessage(outcome.error, CLAIM_TOASTS.failed);
-      showRefusal(reason);
-      return reason;
-    }
+    if (outcome.kind === 'refused') return refuse(getErrorMessage(outcome.error, CLAIM_TOASTS.failed));
     if (outcome.kind !== 'accepted') return undefined;
     const last4 = method === 'instant' ? purchaseCard?.cardNumberLastFour : account?.bankAccount?.trim().slice(-4);
     // The screen itself turns into the receipt; whoever has left it gets the notice.

@@ -177,6 +177,7 @@ function useTransferFlow(cardId: string) {
     },
   };
   const action = currentStage && actions[currentStage];
+  const errors: Partial<Record<Stage, string>> = { ADD_CARD: lookup.failure, CONFIRM: refusal.error };
 
   return {
     currentStage,
@@ -187,12 +188,7 @@ function useTransferFlow(cardId: string) {
     editAmount: () => setVisited((stages) => stages.slice(0, stages.indexOf(Stage.ENTER_AMOUNT) + 1)),
     enterCard,
     shellActionRails: action && (
-      <RailAction
-        key={currentStage}
-        hasBorder
-        leftButton={action}
-        error={currentStage === Stage.CONFIRM ? refusal.error : undefined}
-      />
+      <RailAction key={currentStage} hasBorder leftButton={action} error={currentStage && errors[currentStage]} />
     ),
     stepIndex: (currentStage && STEPPED_STAGE_INDEX[currentStage]) ?? -1,
     totalSteps: TOTAL_STEPS,

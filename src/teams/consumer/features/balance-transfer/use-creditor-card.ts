@@ -68,6 +68,7 @@ export function useLookupCreditorInstitution({ cardId, collector, enabled }: Loo
   const [creditorInstitutions, setInstitutions] = useState<CreditorInstitution[]>([]);
   const [creditorInstitution, setCreditorInstitution] = useState<CreditorInstitution>();
   const [isLookingUp, setIsLookingUp] = useState(false);
+  const [failure, setFailure] = useState<string>();
 
   function keep(institutions: CreditorInstitution[]) {
     setInstitutions(institutions);
@@ -78,13 +79,17 @@ export function useLookupCreditorInstitution({ cardId, collector, enabled }: Loo
   async function lookupInstitution(): Promise<CreditorInstitution | null | undefined> {
     if (!enabled || !collector || !cardId || !isAuthenticated) return undefined;
     setIsLookingUp(true);
+    setFailure(undefined);
     try {
       const institutions = await fetchInstitutions(collector, cardId);
       keep(institutions);
       return institutions[0];
     } catch (err) {
       keep([]);
-      if (!isAbortError(err)) showErrorBanner(getErrorMessage(err, 'We couldn’t look up your bank. Please try again.'));
+      if (isAbortError(err)) return null;
+      const reason = getErrorMessage(err, 'We couldn’t look up your bank. Please try again.');
+      setFailure(reason);
+      showErrorBanner(reason);
       return null;
     } finally {
       setIsLookingUp(false);
@@ -95,6 +100,8 @@ export function useLookupCreditorInstitution({ cardId, collector, enabled }: Loo
     creditorInstitution,
     creditorInstitutions,
     isLookingUp,
+    /** Why the last look-up failed. */
+    failure,
     lookupInstitution,
     setCreditorInstitution,
     resetCreditorInstitution: () => keep([]),

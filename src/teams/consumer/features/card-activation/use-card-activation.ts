@@ -52,6 +52,7 @@ export function useCardActivation(initialCardId: string) {
   const [cardId, setCardId] = useState(initialCardId);
   const [step, setStep] = useState<ActivationStep>('nfc-ready');
   const [hasError, setHasError] = useState(false);
+  const [refusal, setRefusal] = useState<string>();
   const sending = useTask();
   const isScanning = useRef(false);
   useEffect(() => stopReader, []);
@@ -59,8 +60,13 @@ export function useCardActivation(initialCardId: string) {
   /** If only the response was lost, the card itself says that it worked. */
   const isActive = async () => (await getZelkCard({ cardId })).data?.isActivated === true;
 
-  function refuseTap(message: string) {
+  function refuse(message: string) {
+    setRefusal(message);
     showErrorBanner(message);
+  }
+
+  function refuseTap(message: string) {
+    refuse(message);
     setStep('nfc-ready');
   }
 
@@ -104,20 +110,20 @@ export function useCardActivation(initialCardId: string) {
   function handleSecurityCodeError(failure: unknown) {
     const details = getZelkError(failure);
     if (isAbandonedCheck(details)) {
-      return showErrorBanner('You didn’t finish the identity check, so your card isn’t active yet.');
+      return refuse('You didn’t finish the identity check, so your card isn’t active yet.');
     }
     const { status } = details;
     if (status !== undefined) {
       const isWrongCode = status === 400;
       setHasError(isWrongCode);
       const otherwise = isWrongCode ? 'Invalid CVC. Please try again.' : FAILED;
-      return showErrorBanner(textOr(serviceError(failure)?.message, otherwise));
+      return refuse(textOr(serviceError(failure)?.message, otherwise));
     }
     // Only the message: the error itself may carry the request's headers.
     const error = failure instanceof Error ? failure.message : 'Unknown error';
     console.warn('Card activation error:', error);
     void trackError({ code: CARD_SCAN_ERROR, metadata: { cardId, method: 'cvv', error } });
-    showErrorBanner('Failed to activate card. Please check your CVC and try again.');
+    refuse('Failed to activate card. Please check your CVC and try again.');
     setHasError(true);
   }
 
@@ -125,6 +131,8 @@ export function useCardActivation(initialCardId: string) {
     cardId,
     step,
     hasError,
+    /** Why the last try failed. */
+    refusal,
     isLoading: sending.isRunning,
     /** Also once the member has gone back from it. */
     isActivatingByTap: tapRequest.isLoading,
@@ -132,19 +140,28 @@ export function useCardActivation(initialCardId: string) {
       if (!isAuthenticated) return askToSignIn();
       if (isScanning.current) return;
       isScanning.current = true;
+      setRefusal(undefined);
       await readAndActivate().catch(handleScanError);
       isScanning.current = false;
     },
-    enterSecurityCode: () => setStep('cvv-input'),
+    enterSecurityCode() {
+      setRefusal(undefined);
+      setStep('cvv-input');
+    },
     /** The member is correcting the code. */
-    forgetWrongCode: () => setHasError(false),
+    forgetWrongCode() {
+      setHasError(false);
+      setRefusal(undefined);
+    },
     async submitSecurityCode(collector: VaultCollector) {
       if (!isAuthenticated) return askToSignIn();
+      setRefusal(undefined);
       await sending.run(() => sendSecurityCode(collector).catch(handleSecurityCodeError));
     },
     restart() {
       stopReader();
       setHasError(false);
+      setRefusal(undefined);
       setStep('nfc-ready');
     },
   };

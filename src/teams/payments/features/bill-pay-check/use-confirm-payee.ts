@@ -1,5 +1,6 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { openConfirmCardSheet } from '@app/shared/payee/state';
-import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
+import { useFindFedexProblem } from '@app/shared/payee/use-find-fedex-problem';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
@@ -21,6 +22,7 @@ import { hasSameContent } from '@core/services/submission/content';
 import { useChangeCheck } from '@core/services/submission/use-change-check';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
 import { openCheckWarningSheet } from './parts/CheckWarningSheet';
 import { type PropertyManagerUpdate, useUpdatePropertyManagerMutation } from './requests';
 import { mailOptionOf, savePayee } from './rules';
@@ -54,9 +56,10 @@ export function useConfirmPayee() {
   const { unitUuid = '' } = useProperty();
   const lacksZelkCard = useLacksZelkCard();
   const { isPaymentMethodAvailable, addPaymentMethod } = useCurrentPaymentHome();
-  const validateFedexMailAddress = useValidateFedexMailAddress();
+  const findFedexProblem = useFindFedexProblem();
   const [updatePropertyManager] = useUpdatePropertyManagerMutation();
   const saving = useTask();
+  const { error, setError } = useCheckoutError(undefined, { details: useSelector(selectLandlordForm) });
   const hasPayeeChanged = useChangeCheck(isSamePayee);
 
   /** The save replaces all details, and the member may have seen former ones. Reads the home again, so that the page shows them. */
@@ -69,12 +72,16 @@ export function useConfirmPayee() {
     return hasPayeeChanged({ stored: readPayee(), shown, terms }) ? PAYEE_CHANGED : undefined;
   }
 
+  function refuse(reason: string) {
+    setError(reason);
+    showErrorBanner(reason);
+  }
+
   async function save(payee: Payee, forceUpdate: boolean) {
     // Whoever corrects the details meanwhile has yet to confirm that.
     const ifUnchanged = followForm(selectLandlordForm);
-    if (!(await validateFedexMailAddress(payee.address, payee.mailType))) return;
-    const change = await recheckPayee(payee);
-    if (change) return showErrorBanner(change);
+    const problem = (await findFedexProblem(payee.address, payee.mailType)) ?? (await recheckPayee(payee));
+    if (problem) return refuse(problem);
     const isNewKind = !isPaymentMethodAvailable('CHECK');
     const fingerprint = await getSeonFingerprint();
     // The details come first: if they fail, the home must not offer checks to nobody.
@@ -83,7 +90,7 @@ export function useConfirmPayee() {
       forceUpdate,
     );
     if (result.kind === 'confirm-card') return void dispatch(openConfirmCardSheet(toLandlordForm(payee)));
-    if (result.kind === 'failed') return showErrorBanner(result.message);
+    if (result.kind === 'failed') return refuse(result.message);
 
     const { name, address, memo: checkMemo, mailType: checkMailType } = payee;
     dispatch(landlordSaved({ name, address, checkMemo, checkMailType }));
@@ -100,7 +107,10 @@ export function useConfirmPayee() {
 
   return {
     isSaving: saving.isRunning,
+    /** Why the last try was refused. */
+    error,
     async confirmPayee(payee: Payee, forceUpdate = false) {
+      setError(undefined);
       if (lacksZelkCard) return openCheckWarningSheet();
       await saving.run(() => save(payee, forceUpdate));
     },

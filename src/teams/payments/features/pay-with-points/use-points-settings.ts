@@ -21,7 +21,7 @@ export interface PointsChoice {
 
 export interface PointsSaveResult {
   isSaved: boolean;
-  /** Why not, where nothing else has said so. */
+  /** Why not. */
   message?: string;
 }
 
@@ -64,12 +64,9 @@ export function usePointsSettings<Autopay extends object>({ context, autopay }: 
       await updateVaccount(settings);
       return { isSaved: true };
     } catch (error) {
-      showToast({
-        title: getErrorMessage(error, 'Failed to update your points settings. Please try again.'),
-        type: 'negative',
-        animationType: 'TOP',
-      });
-      return { isSaved: false };
+      const message = getErrorMessage(error, 'Failed to update your points settings. Please try again.');
+      showToast({ title: message, type: 'negative', animationType: 'TOP' });
+      return { isSaved: false, message };
     }
   }
 

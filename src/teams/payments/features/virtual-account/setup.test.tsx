@@ -32,7 +32,9 @@ test('a member whose SSN is asked for again hears that the first one wasn’t ac
   await act(() => result.current.provision());
   expect(result.current.sheetProps.verification).toEqual({ needsSsn: true });
   expect(presentedToasts()).toEqual([]);
-  await act(() => result.current.sheetProps.onComplete({ encryptedSsn: 'sealed' }));
+  expect(await act(() => result.current.sheetProps.onComplete({ encryptedSsn: 'sealed' }))).toContain(
+    'couldn’t verify',
+  );
   expect(JSON.stringify(presentedToasts())).toContain('couldn’t verify');
 });
 

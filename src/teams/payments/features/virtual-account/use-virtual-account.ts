@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import {
   VAccountEvents,
@@ -171,14 +172,20 @@ export const trackProvisioningFailure = (reason: string) =>
 export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: () => unknown) {
   const { provisionVaccount, isLoading } = useProvisionVAccount();
   const [verification, setVerification] = useState<Verification>();
+  const { error, setError } = useCheckoutError(undefined, { cardId: method?.id, details: undefined });
   const running = useGuardedFlag();
 
+  function refuse(reason: string): string {
+    setError(reason);
+    showErrorBanner(reason);
+    return reason;
+  }
+
+  /** Resolves to why the account wasn’t opened, unless there is another check to pass. */
   async function provision({ encryptedSsn, updatedAddress: address }: VerifiedDetails = {}) {
-    if (!method) {
-      showErrorBanner(SELECT_METHOD_TOAST);
-      return;
-    }
-    if (!running.raise()) return;
+    if (!method) return refuse(SELECT_METHOD_TOAST);
+    if (!running.raise()) return undefined;
+    setError(undefined);
     const answer = await provisionVaccount({ ...buildVAccountParams(method), encryptedSsn, address }).finally(
       running.lower,
     );
@@ -186,21 +193,25 @@ export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: (
     setVerification(next?.verification);
     if (answer.success) {
       await onOpened?.();
-    } else if (next) {
-      // The sheet stays as it is, so nothing else would say that the check didn't count.
-      if (verification && kindOf(verification) === kindOf(next.verification)) showErrorBanner(NOT_VERIFIED);
+      return undefined;
+    }
+    if (next) {
       const code = VAccountEvents.VACCOUNT_VERIFICATION_SHEET_OPENED;
       const metadata = { branch: next.branch };
       trackPaymentEvent(ZelkEventType.OBJECT_VIEW, { code, objectType: ZelkEventObjectType.MODAL, metadata });
-    } else {
-      trackProvisioningFailure(VAccountProvisioningFailureReason.GENERIC_ERROR);
-      showErrorBanner(answer.message ?? "We couldn't fetch your account details, please try again.");
+      // The sheet stays as it is, so nothing else would say that the check didn't count.
+      const isSameCheck = verification && kindOf(verification) === kindOf(next.verification);
+      return isSameCheck ? refuse(NOT_VERIFIED) : undefined;
     }
+    trackProvisioningFailure(VAccountProvisioningFailureReason.GENERIC_ERROR);
+    return refuse(answer.message ?? "We couldn't fetch your account details, please try again.");
   }
 
   return {
     provision: () => provision(),
     isProvisioning: isLoading,
+    /** Why the last try failed. */
+    error,
     sheetProps: { verification, method, onComplete: provision, onClose: () => setVerification(undefined) },
   };
 }

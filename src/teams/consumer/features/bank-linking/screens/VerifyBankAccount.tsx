@@ -13,6 +13,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { SvcTypes } from '@core/services-query/svc';
 import { Button } from '@kit/controls/buttons/Button';
 import { Row } from '@kit/layout/Row';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
@@ -35,7 +36,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
   const { accountId, onVerificationPassed } = route.params;
   const goBack = useNavigationGoBack();
   const { bankAccounts, loadingWallet, isIncomplete } = useWallet();
-  const [sendMicroDeposits] = useSendMicroDepositsMutation();
+  const [sendMicroDeposits, { error: refusal }] = useSendMicroDepositsMutation();
   const sending = useTask(NOT_SENT);
   const sheet = useRef<SheetHandle>(null);
   const [sentStatus, setSentStatus] = useState<string>();
@@ -84,13 +85,16 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
       footer={
         account &&
         !settled && (
-          <Button
-            content={isSent ? 'Continue' : 'Send deposits'}
-            size="large"
-            behavior="fill"
-            isLoading={sending.isRunning}
-            onPress={() => (isSent ? openSheet(false) : void sending.run(send))}
-          />
+          <>
+            <ErrorText isTriedAgain={sending.isRunning}>{refusal && getErrorMessage(refusal, NOT_SENT)}</ErrorText>
+            <Button
+              content={isSent ? 'Continue' : 'Send deposits'}
+              size="large"
+              behavior="fill"
+              isLoading={sending.isRunning}
+              onPress={() => (isSent ? openSheet(false) : void sending.run(send))}
+            />
+          </>
         )
       }
     >

@@ -12,6 +12,7 @@ import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { EmptyState } from '@kit/screen/states';
@@ -30,7 +31,7 @@ function SecurityCodeForm({
 }) {
   const { collector } = useVgsCollector('zelk-card');
   const [isValid, setIsValid] = useState(false);
-  const { hasError, forgetWrongCode, isLoading, submitSecurityCode } = activation;
+  const { hasError, refusal, forgetWrongCode, isLoading, submitSecurityCode } = activation;
   return (
     <Page
       heading="Enter your CVC"
@@ -38,18 +39,21 @@ function SecurityCodeForm({
       onLeave={onBackPress}
       testID="activate-by-code"
       footer={
-        <Button
-          content="Activate card"
-          size="large"
-          behavior="fill"
-          offReason={
-            collector
-              ? !isValid && 'Enter the 3 digits'
-              : 'We can’t take your code right now. Please tap your card instead.'
-          }
-          isLoading={isLoading}
-          onPress={() => collector && void submitSecurityCode(collector)}
-        />
+        <>
+          <ErrorText isTriedAgain={isLoading}>{refusal}</ErrorText>
+          <Button
+            content="Activate card"
+            size="large"
+            behavior="fill"
+            offReason={
+              collector
+                ? !isValid && 'Enter the 3 digits'
+                : 'We can’t take your code right now. Please tap your card instead.'
+            }
+            isLoading={isLoading}
+            onPress={() => collector && void submitSecurityCode(collector)}
+          />
+        </>
       }
     >
       {collector && (
@@ -115,6 +119,7 @@ export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>)
       testID="activate-card"
       footer={
         <>
+          <ErrorText>{activation.refusal}</ErrorText>
           <Button
             content="Tap to activate"
             size="large"

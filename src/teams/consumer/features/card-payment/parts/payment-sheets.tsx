@@ -1,9 +1,11 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { RelinkNotice } from '@app/shared/wallet/RelinkLink';
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { ValueLine } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -58,21 +60,25 @@ const TOO_LATE_CODES = ['ALREADY_PAID', 'PAYMENT_NOT_FOUND'];
 /** `onSettled` is called once the payment is no longer scheduled, whether it was canceled or made. */
 function useCancelPayment(payment: CardScheduledPayment | undefined, onSettled: () => void) {
   const [cancelCardScheduledPayment, { isLoading }] = useCancelCardScheduledPaymentMutation();
+  const { error: refusal, setError } = useCheckoutError(undefined, { details: payment?.paymentId });
   async function cancel() {
+    setError(undefined);
     if (!payment || payment.paymentType === 'AUTOPAY') return;
     const { error } = await cancelCardScheduledPayment(payment);
     if (error) {
       if (__DEV__) console.warn('Failed to cancel payment:', 'code' in error ? error.code : undefined);
       const isTooLate = TOO_LATE_CODES.some((code) => checkIsSameErrorCode(error, code));
       const fallback = 'Failed to cancel payment. Please try again.';
-      showErrorBanner(isTooLate ? getErrorMessage(error, fallback) : fallback);
+      const message = isTooLate ? getErrorMessage(error, fallback) : fallback;
+      setError(message);
+      showErrorBanner(message);
       if (isTooLate) onSettled();
       return;
     }
     showToast({ title: 'Payment has been canceled', type: 'positive' });
     onSettled();
   }
-  return { isLoading, onPress: () => void cancel() };
+  return { error: refusal, button: { isLoading, onPress: () => void cancel() } };
 }
 
 export interface ScheduledPaymentDetail {
@@ -97,7 +103,7 @@ export function ScheduledPaymentDetailSheet({ sheet: { ref, close }, detail, onM
   const lacksBankAccount = useBankAccountText(detail?.payment.bankAccountId).isUnavailable;
   const action =
     detail?.kind === 'oneTime'
-      ? { content: 'Cancel payment', ...cancel }
+      ? { content: 'Cancel payment', ...cancel.button }
       : { content: 'Manage autopay', onPress: onManageAutopay };
   return (
     <SheetPartial ref={ref} accessibilityLabel="Scheduled payment">
@@ -109,6 +115,7 @@ export function ScheduledPaymentDetailSheet({ sheet: { ref, close }, detail, onM
           <DetailFields payment={detail.payment} />
           {lacksBankAccount && <NotificationBanner type="warning" description={NO_BANK_ACCOUNT[detail.kind]} />}
           <RelinkNotice account={account} />
+          <ErrorText isTriedAgain={cancel.button.isLoading}>{cancel.error}</ErrorText>
           <Button {...action} size="large" behavior="fill" color="secondary" />
         </Box>
       )}
@@ -131,7 +138,8 @@ export function CancelPaymentSheet({ show, payment, onClose, onKeep }: SinglePro
       show={show}
       title="Cancel this payment?"
       text={`We won’t send ${formatPaymentAmount(payment)} on ${formatScheduledPaymentDate(payment.scheduledAt)}.`}
-      action={{ label: 'Cancel payment', ...cancel }}
+      action={{ label: 'Cancel payment', ...cancel.button }}
+      error={cancel.error}
       onClose={onKeep}
     />
   );

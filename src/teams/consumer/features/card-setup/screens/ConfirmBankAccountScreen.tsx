@@ -1,4 +1,5 @@
 import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { PaymentMethodSelectorSheet } from '@app/shared/wallet/PaymentMethodSelectorSheet';
 import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
 import {
@@ -14,6 +15,7 @@ import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -70,14 +72,20 @@ export default function ConfirmBankAccountScreen() {
   const { defaultBankAccount } = useWallet();
   const [editBankAccount, { isLoading }] = useEditBankAccountByIdMutation();
   const [chosenId, setChosenId] = useState<number>();
+  const refusal = useCheckoutError(undefined, { details: chosenId });
   const selectedId =
     chosenId ?? (defaultBankAccount && isVerified(defaultBankAccount) ? defaultBankAccount.id : undefined);
   const isCardManagementFlow = !step.isOnboarding;
 
+  function refuse(title: string) {
+    refusal.setError(title);
+    showToast({ title, type: 'negative' });
+  }
+
   async function makeDefault(id: number): Promise<boolean> {
+    refusal.setError(undefined);
     const { error } = await editBankAccount({ id, defaultAccount: true });
-    if (error)
-      showToast({ title: getErrorMessage(error, 'Something went wrong. Please try again.'), type: 'negative' });
+    if (error) refuse(getErrorMessage(error, 'Something went wrong. Please try again.'));
     return !error;
   }
 
@@ -88,7 +96,7 @@ export default function ConfirmBankAccountScreen() {
   }
 
   async function confirm() {
-    if (selectedId === undefined) return showToast({ title: 'Please select a bank account.', type: 'negative' });
+    if (selectedId === undefined) return refuse('Please select a bank account.');
     if (selectedId === defaultBankAccount?.id || (await makeDefault(selectedId))) await step.finish();
   }
 
@@ -101,6 +109,7 @@ export default function ConfirmBankAccountScreen() {
       testID="card-bank-account"
       footer={
         <>
+          <ErrorText isTriedAgain={isLoading}>{refusal.error}</ErrorText>
           <Button
             content="Confirm"
             size="large"

@@ -8,6 +8,7 @@ import { getErrorMessage, isAbortError } from '@core/services/errors/error-check
 import { openLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -17,7 +18,7 @@ import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Body, Heading } from '@kit/typography/families';
 import { useIsWidestText } from '@kit/typography/larger-text';
-import { type Ref, useImperativeHandle } from 'react';
+import { type Ref, useImperativeHandle, useState } from 'react';
 import { useMembershipStatusText } from '../parts/MembershipPass';
 import { SheetCloseButton } from '../parts/SheetCloseButton';
 import { TermsLinks } from '../parts/TermsLinks';
@@ -84,13 +85,17 @@ function UpdateLinkedAccountSheet({ ref, onUnlink }: { ref: Ref<SheetHandle>; on
   const [unlink] = useUnlinkMemberMutation();
   const disconnecting = useTask();
 
+  const [refusal, setRefusal] = useState<string>();
+
   async function disconnect() {
+    setRefusal(undefined);
     const { error } = await unlink();
     if (isAbortError(error)) return;
     // Only the response may have been lost.
     const details = error && (await readAgain());
     if (error && (!details || details.linkStatus === 'USER_LINKED')) {
       const title = getErrorMessage(error, 'We couldn’t disconnect your membership.');
+      setRefusal(title);
       return showToast({ title, type: 'negative' });
     }
     onUnlink();
@@ -115,6 +120,7 @@ function UpdateLinkedAccountSheet({ ref, onUnlink }: { ref: Ref<SheetHandle>; on
             behavior="fill"
             onPress={() => void openLink(EQUINOX_LINK_URL)}
           />
+          <ErrorText isTriedAgain={disconnecting.isRunning}>{refusal}</ErrorText>
           <Button
             content="Disconnect"
             color="destructive"

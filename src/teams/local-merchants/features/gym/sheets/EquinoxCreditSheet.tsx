@@ -38,13 +38,15 @@ function useClaimCredit() {
   });
 }
 
+const NOT_ADDED = 'We couldn’t add your credit.';
+
 /** Adds the member's credit to the linked account. */
 export function EquinoxCreditSheet({ onClosed }: GymSheetProps) {
   const sheet = useRef<SheetHandle>(null);
   const { memberDetails } = useEquinoxSignUpState();
   // Claiming empties the record behind the sheet while it closes.
   const [amount] = useState(memberDetails?.availableCredit ?? 0);
-  const { submit, isSubmitting } = useClaimCredit();
+  const { submit, isSubmitting, outcome: last } = useClaimCredit();
   const credit = `${toCurrencyString(amount, { onlyPreserveExistingDecimals: true })} credit`;
 
   async function claim() {
@@ -54,7 +56,7 @@ export function EquinoxCreditSheet({ onClosed }: GymSheetProps) {
       sheet.current?.close();
     }
     if (outcome.kind === 'refused') {
-      showToast({ title: getErrorMessage(outcome.error, 'We couldn’t add your credit.'), type: 'negative' });
+      showToast({ title: getErrorMessage(outcome.error, NOT_ADDED), type: 'negative' });
     }
   }
 
@@ -68,7 +70,12 @@ export function EquinoxCreditSheet({ onClosed }: GymSheetProps) {
             It comes with your connected membership. Use it at Equinox for personal training, spa services or the shop.
           </Secondary.Md>
         </Box>
-        <ConfirmButton content="Add to my Equinox account" isLoading={isSubmitting} onPress={() => void claim()} />
+        <ConfirmButton
+          content="Add to my Equinox account"
+          error={last?.kind === 'refused' ? getErrorMessage(last.error, NOT_ADDED) : undefined}
+          isLoading={isSubmitting}
+          onPress={() => void claim()}
+        />
       </Box>
     </SheetPartial>
   );

@@ -5,13 +5,14 @@ import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { MEMBERSHIP_CONNECTED } from '../links';
 import { SheetCloseButton } from '../parts/SheetCloseButton';
@@ -25,13 +26,17 @@ export function EquinoxEmailConfirmationSheet({ onClosed }: GymSheetProps) {
   const [link] = useInitiateLinkingMutation();
   const connecting = useTask();
 
+  const [refusal, setRefusal] = useState<string>();
+
   async function connect() {
+    setRefusal(undefined);
     const { error } = await link();
     if (isAbortError(error)) return;
     // A lost response may hide a success, and an accepted request may still wait for the partner.
     const isLinked = (await readAgain())?.linkStatus === 'USER_LINKED';
     if (error && !isLinked) {
       const title = getErrorMessage(error, 'We couldn’t connect your membership. Please try again.');
+      setRefusal(title);
       return showToast({ title, type: 'negative' });
     }
     showToast(isLinked ? MEMBERSHIP_CONNECTED : { title: 'Equinox is confirming your membership' });
@@ -40,6 +45,7 @@ export function EquinoxEmailConfirmationSheet({ onClosed }: GymSheetProps) {
 
   const actions = (
     <Box p="padding-4xl" borderColor="element/foreground/contour/divider" style={styles.actions}>
+      <ErrorText isTriedAgain={connecting.isRunning}>{refusal}</ErrorText>
       <Button
         content="Connect membership"
         size="large"

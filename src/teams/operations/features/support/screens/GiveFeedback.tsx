@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useTask } from '@app/shared/tasks/use-task';
 import { storeUserFeedback } from '@app/teams/platform/features/member-account/requests';
 import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
@@ -8,6 +9,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
@@ -24,10 +26,15 @@ export default function GiveFeedback() {
   const { rating, message } = draft ?? EMPTY;
   const { isRunning: isSending, run } = useTask('We couldn’t send your feedback. Please try again.');
 
+  const { error, setError } = useCheckoutError(undefined, { details: draft });
+
   async function send() {
+    setError(undefined);
     const answer = await dispatch(storeUserFeedback({ rating, message: message.trim() }));
     if (storeUserFeedback.rejected.match(answer)) {
-      showErrorBanner(getErrorMessage(answer.payload, 'We couldn’t send your feedback. Please try again.'));
+      const reason = getErrorMessage(answer.payload, 'We couldn’t send your feedback. Please try again.');
+      setError(reason);
+      showErrorBanner(reason);
       return;
     }
     clear();
@@ -70,6 +77,7 @@ export default function GiveFeedback() {
         maxLength={2000}
         editable={!isSending}
       />
+      <ErrorText isTriedAgain={isSending}>{error}</ErrorText>
       <Button
         content="Send"
         size="large"

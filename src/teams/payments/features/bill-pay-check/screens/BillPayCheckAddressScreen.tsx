@@ -38,7 +38,13 @@ function BillPayCheckAddressScreen() {
       footer={<SubmitButton form={form} content="Continue" />}
     >
       <AddressFields form={form} type="residence" />
-      <DeliveryOptions selected={checkMailType} onSelect={setMailType} />
+      <DeliveryOptions
+        selected={checkMailType}
+        onSelect={(mailType) => {
+          setMailType(mailType);
+          form.clearErrors('root');
+        }}
+      />
     </BillPayScreenView>
   );
 }

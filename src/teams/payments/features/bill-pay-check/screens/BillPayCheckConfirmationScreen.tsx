@@ -6,6 +6,7 @@ import { useCheckPayment } from '@core/features/bill-pay/check-details';
 import { formatLandlordAddress } from '@core/features/residence/address';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
@@ -32,7 +33,7 @@ function AutopayNote({ courier }: { courier?: string }) {
 function BillPayCheckConfirmationScreen() {
   const { navigateTo } = useZelkNavigation();
   const details = useCheckPayment();
-  const { confirmPayee, isSaving } = useConfirmPayee();
+  const { confirmPayee, isSaving, error } = useConfirmPayee();
   const { propertyManagerName: name, propertyManagerCheckMemo: memo = '', propertyManagerAddress: address } = details;
   if (!name || !address) return <NoPayee title="Check details" />;
 
@@ -44,7 +45,12 @@ function BillPayCheckConfirmationScreen() {
       testID="check-confirmation"
       heading="Confirm your check details"
       description="We’ll print and mail a check like this each time you pay."
-      footer={<Button content="Confirm" size="large" behavior="fill" isLoading={isSaving} onPress={submit} />}
+      footer={
+        <>
+          <ErrorText isTriedAgain={isSaving}>{error}</ErrorText>
+          <Button content="Confirm" size="large" behavior="fill" isLoading={isSaving} onPress={submit} />
+        </>
+      }
     >
       <CheckMemoSvg payee={name} memo={memo} />
       <AutopayNote courier={details.isExpress ? delivery.name : undefined} />

@@ -1,5 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
-import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
+import { useFindFedexProblem } from '@app/shared/payee/use-find-fedex-problem';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
@@ -20,7 +20,6 @@ import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -64,7 +63,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
   const { submitPayment, isBusy } = useHousingCheckout();
   const saveAutopay = useSaveAutopay();
   const [shown] = useState(config);
-  const validateFedexMailAddress = useValidateFedexMailAddress();
+  const findFedexProblem = useFindFedexProblem();
   const { deleteAutopay, isDeleting } = useDeleteCheckAutopay();
   const [isTurningOff, setTurningOff] = useState(false);
   const turnOffText = useTurnOffText(AUTOPAY_SPLIT_MESSAGES.manualPaymentsRequired, lastPaymentDate);
@@ -120,12 +119,14 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
   async function handleSave() {
     const { card, amountCents } = fields;
     if (lacksZelkCard) return openCheckWarningSheet();
-    if (!card) return showErrorBanner(SELECT_METHOD_TOAST);
+    fields.forgetFailure();
+    if (!card) return fields.showFailure(SELECT_METHOD_TOAST);
     if (amountCents < 100) {
       fields.amountField.current?.focus();
-      return showErrorBanner(MINIMUM_TOAST);
+      return fields.showFailure(MINIMUM_TOAST);
     }
-    if (!(await validateFedexMailAddress(address ?? {}, checkMailType))) return;
+    const problem = await findFedexProblem(address ?? {}, checkMailType);
+    if (problem) return fields.showFailure(problem);
     void submitPayment(() => save(card), { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD', onError });
   }
 

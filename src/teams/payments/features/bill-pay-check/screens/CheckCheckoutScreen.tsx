@@ -1,4 +1,5 @@
-import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
+import { useFindFedexProblem } from '@app/shared/payee/use-find-fedex-problem';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useOONHousingPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { formatLandlordAddress } from '@core/features/residence/address';
@@ -38,7 +39,8 @@ function CheckCheckoutScreen() {
   const delivery = mailOptionOf(payee?.checkMailType);
   const { checkDeliveryFeeInCents: shippingCents, ...shipping } = useCheckDeliveryFee(delivery.mailType);
   const submitCheckPayment = useSubmitCheckPayment();
-  const validateFedexMailAddress = useValidateFedexMailAddress();
+  const findFedexProblem = useFindFedexProblem();
+  const refusal = useCheckoutError(undefined, { details: [paymentMethod?.id, paymentAmountInCents, payee] });
   const { payAfterNotice, noticeSheet, isPreparing } = useCheckAutopayNotice(pay);
   const duplicateSheet = useZelkSheet();
   const duplicates = useDuplicatePaymentDetection({ openWarningSheet: duplicateSheet.open, setSubmitting() {} });
@@ -85,9 +87,12 @@ function CheckCheckoutScreen() {
   }
 
   async function handlePay() {
-    if (!paymentMethod) showErrorBanner(SELECT_METHOD_TOAST);
-    else if (paymentAmountInCents < 100) showErrorBanner(MINIMUM_TOAST);
-    else if (await validateFedexMailAddress(payee?.address ?? {}, delivery.mailType)) payAfterNotice();
+    refusal.setError(undefined);
+    const missing = (!paymentMethod && SELECT_METHOD_TOAST) || (paymentAmountInCents < 100 ? MINIMUM_TOAST : undefined);
+    const problem = missing ?? (await findFedexProblem(payee?.address ?? {}, delivery.mailType));
+    if (!problem) return payAfterNotice();
+    refusal.setError(problem);
+    showErrorBanner(problem);
   }
 
   function payAgain() {
@@ -107,6 +112,7 @@ function CheckCheckoutScreen() {
         constraint="check-pay"
         shipping={{ ...shipping, cents: shippingCents }}
         isPreparing={isPreparing}
+        error={refusal.error}
         onPay={() => void handlePay()}
         onChangeAmount={() => navigation.dispatch(StackActions.popTo('BillPayEnterAmount', { checkoutType: 'CHECK' }))}
       >

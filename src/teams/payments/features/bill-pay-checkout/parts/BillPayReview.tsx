@@ -29,6 +29,8 @@ interface Props {
   shipping?: { cents: Cents; isLoading: boolean; hasFailed: boolean; retry: () => void };
   /** Something else that paying depends on is still loading. */
   isPreparing?: boolean;
+  /** Why the last press sent nothing, where the checkout doesn't know. */
+  error?: string;
   onPay: () => void;
   onChangeAmount: () => void;
   /** Who gets the payment. */
@@ -37,7 +39,7 @@ interface Props {
 
 /** The last step of a payment outside the network. */
 export function BillPayReview(props: Props) {
-  const { testID, checkout, constraint, shipping, isPreparing, onPay, onChangeAmount, children } = props;
+  const { testID, checkout, constraint, shipping, isPreparing, error, onPay, onChangeAmount, children } = props;
   const { quote, shownQuote, pricing, movingPointsValue, isBusy } = checkout;
   const { paymentMethod, paymentAmountInCents, setPaymentMethod } = usePaymentForm();
   const methodSheet = useZelkSheet();
@@ -82,7 +84,7 @@ export function BillPayReview(props: Props) {
           <ConfirmButton
             content={isOff && !hasFailed ? CALCULATING : payLabel}
             offReason={isOff ? waitingReason : isMethodGone && METHOD_GONE}
-            error={checkout.error}
+            error={error ?? checkout.error}
             isLoading={isBusy}
             onPress={onPay}
           />

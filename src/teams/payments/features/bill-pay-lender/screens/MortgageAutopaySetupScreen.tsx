@@ -13,7 +13,6 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
@@ -89,13 +88,14 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
 
   function handleSave() {
     const { card, amountCents, day, useZelkCash } = fields;
-    if (!card?.uuid) return showErrorBanner(copy.selectPaymentMethodToast);
+    fields.forgetFailure();
+    if (!card?.uuid) return fields.showFailure(copy.selectPaymentMethodToast);
     if (amountCents < 100) {
       fields.amountField.current?.focus();
-      return showErrorBanner(amountCents > 0 ? MINIMUM_TOAST : copy.enterAmountToast);
+      return fields.showFailure(amountCents > 0 ? MINIMUM_TOAST : copy.enterAmountToast);
     }
-    if (!loan.id) return showErrorBanner(copy.missingLoanToast);
-    if (!unitUuid) return showErrorBanner(copy.missingUnitToast);
+    if (!loan.id) return fields.showFailure(copy.missingLoanToast);
+    if (!unitUuid) return fields.showFailure(copy.missingUnitToast);
     Keyboard.dismiss();
     const request = buildAutopayRequest({
       amountCents,

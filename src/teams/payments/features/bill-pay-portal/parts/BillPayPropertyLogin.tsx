@@ -85,7 +85,7 @@ export function BillPayPropertyLogin({ portalName, username, error, onLogin }: P
     await onLogin(values).finally(sending.lower);
   }
 
-  const { provision, sheetProps } = useVAccountSetup(method, sendLogin);
+  const { provision, error: refusal, sheetProps } = useVAccountSetup(method, sendLogin);
   const form = useZodForm({
     schema,
     defaultValues: { portalUsername: username, portalCred: '' },
@@ -125,7 +125,7 @@ export function BillPayPropertyLogin({ portalName, username, error, onLogin }: P
       description={`Use your login for ${portalName || `your ${LOGIN_COPY.defaultPortalName}`}.`}
       action={{ content: 'Next', isLoading: isBusy, onPress: form.submit }}
     >
-      <ErrorText>{error}</ErrorText>
+      <ErrorText isTriedAgain={isBusy}>{refusal ?? error}</ErrorText>
       <View {...replayClass(true)}>
         <LoginForm form={form} />
       </View>

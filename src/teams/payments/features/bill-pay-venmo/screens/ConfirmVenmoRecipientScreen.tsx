@@ -6,6 +6,7 @@ import { useVenmoPaymentForm } from '@core/features/payment-checkout/use-payment
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -16,11 +17,13 @@ import { NoRecipient, VenmoAvatar } from '../parts/recipients';
 import { useCreateVenmoRecipientMutation } from '../requests';
 import type { NewRecipient } from '../rules';
 
+const NOT_SAVED = 'We couldn’t save this recipient. Please try again.';
+
 function ConfirmVenmoRecipientScreen() {
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
   const { metadata, setMetadata } = useVenmoPaymentForm();
-  const [createRecipient, { isLoading }] = useCreateVenmoRecipientMutation();
+  const [createRecipient, { isLoading, error: refusal }] = useCreateVenmoRecipientMutation();
   const { newRecipient } = metadata;
   if (!newRecipient) return <NoRecipient />;
 
@@ -28,7 +31,7 @@ function ConfirmVenmoRecipientScreen() {
     const { data, error } = await createRecipient(recipient);
     if (error) {
       trackVenmoError(VenmoEvents.VENMO_RECIPIENT_CREATE_FAILED, VenmoScreens.VENMO_CONFIRM_RECIPIENT);
-      return showErrorBanner(getErrorMessage(error, 'We couldn’t save this recipient. Please try again.'));
+      return showErrorBanner(getErrorMessage(error, NOT_SAVED));
     }
     // Whoever has left may have begun another payment, and without an answer the id is unknown: the list has the recipient.
     if (!data || !navigation.isFocused()) {
@@ -45,13 +48,16 @@ function ConfirmVenmoRecipientScreen() {
       testID="venmo-confirm-recipient"
       heading="Is this who you’re paying?"
       footer={
-        <Button
-          content="Yes, continue"
-          size="large"
-          behavior="fill"
-          isLoading={isLoading}
-          onPress={() => void confirm(newRecipient)}
-        />
+        <>
+          <ErrorText isTriedAgain={isLoading}>{refusal && getErrorMessage(refusal, NOT_SAVED)}</ErrorText>
+          <Button
+            content="Yes, continue"
+            size="large"
+            behavior="fill"
+            isLoading={isLoading}
+            onPress={() => void confirm(newRecipient)}
+          />
+        </>
       }
     >
       <Box alignItems="center" gap="between-xs" py="padding-5xl">

@@ -5,6 +5,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -44,7 +45,11 @@ function ActionButton({ action, payment }: { action: PaymentAction; payment: Pay
   const { cancelRentPayment, declareFraud } = usePaymentRTKQ();
   const { ref, open, close } = useZelkSheet();
   const { label, title, text, confirm, done, failed } = copyOf(action, payment);
-  const { submit, isSubmitting } = useSubmission({
+  const {
+    submit,
+    isSubmitting,
+    outcome: last,
+  } = useSubmission({
     name: `payment-${action.toLowerCase()}:${payment.id}`,
     send: (id: string, { headers }) =>
       (action === 'CANCEL' ? cancelRentPayment : declareFraud)({ id, headers }).unwrap(),
@@ -64,6 +69,9 @@ function ActionButton({ action, payment }: { action: PaymentAction; payment: Pay
 
   return (
     <>
+      <ErrorText isTriedAgain={isSubmitting}>
+        {last?.kind === 'refused' ? getErrorMessage(last.error, failed) : undefined}
+      </ErrorText>
       <Button
         content={label}
         size="large"

@@ -1,6 +1,7 @@
 import type { WalletAccount } from '@core/features/wallet/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Rows } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
@@ -40,7 +41,7 @@ interface Props {
 /** The virtual account's numbers. "Show" opens the account, funded by `paymentMethod`. */
 export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
   const { account, hasVAccount, vAccountRouting, vAccountAccount, loadingAccount } = useVirtualAccountQuery();
-  const { provision, isProvisioning, sheetProps } = useVAccountSetup(paymentMethod, onOpened);
+  const { provision, isProvisioning, error, sheetProps } = useVAccountSetup(paymentMethod, onOpened);
   const [hasAsked, setHasAsked] = useState(false);
 
   function show() {
@@ -84,6 +85,7 @@ export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
         {numberRow('Routing number', vAccountRouting)}
         {numberRow('Account number', vAccountAccount)}
       </Rows>
+      <ErrorText isTriedAgain={isProvisioning}>{error}</ErrorText>
       <VirtualAccountVerificationSheet {...sheetProps} />
     </Box>
   );

@@ -22,7 +22,8 @@ const UNTRACKED = { track: false };
 const CHECK_FAILED = 'We couldn’t check that. Please try again.';
 
 interface StepProps {
-  onComplete: (details?: VerifiedDetails) => Promise<void>;
+  /** Resolves to why the check didn’t count. */
+  onComplete: (details?: VerifiedDetails) => Promise<string | undefined>;
 }
 
 const ssnSchema = z.object({ ssn: digits(9, 'Enter all 9 digits.') });
@@ -36,8 +37,8 @@ function SsnStep({ onComplete }: StepProps) {
     async onSubmit(values) {
       const { data, error } = await dispatch(encryptSsn.initiate(values, UNTRACKED));
       if (!data) return { field: 'ssn' as const, message: getErrorMessage(error, CHECK_FAILED) };
-      await onComplete({ encryptedSsn: data.encryptedSsn });
-      return undefined;
+      const message = await onComplete({ encryptedSsn: data.encryptedSsn });
+      return message ? { message } : undefined;
     },
   });
   return (
@@ -76,8 +77,8 @@ function IdentityStep({ alloyToken, onComplete }: StepProps & { alloyToken: stri
       }
       const { error } = await dispatch(completeIdentityCheck.initiate({ alloyToken }, UNTRACKED));
       if (error) return { message: getErrorMessage(error, CHECK_FAILED) };
-      await onComplete();
-      return undefined;
+      const message = await onComplete();
+      return message ? { message } : undefined;
     },
   });
   return (

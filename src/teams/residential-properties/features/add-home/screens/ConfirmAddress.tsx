@@ -9,6 +9,7 @@ import { connectOONUnit, connectToUnitV2 } from '@core/features/unit-connection/
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
@@ -45,6 +46,7 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
   const finish = useFinishStep();
   const { data: home, loading, loadAttempted, hasNone } = useSelector(selectPropertyUnit);
   const [isAsking, setAsking] = useState(false);
+  const [refusal, setRefusal] = useState<string>();
   const { isRunning: isConnecting, run } = useTask('We couldn’t add this home. Please try again.');
   // As it was before the new home took the other's place.
   const [currentHome, setCurrentHome] = useState(home);
@@ -59,13 +61,16 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
 
   async function connect() {
     setAsking(false);
+    setRefusal(undefined);
     const result = unit
       ? await dispatch(connectToUnitV2({ unitUuid: unit.uuid, residentId: unit.residentId }))
       : await dispatch(connectOONUnit({ googlePlaceId: building.address?.place_id ?? '', unitName }));
     if (result.meta.requestStatus === 'fulfilled') {
       return finish(unit || (await hasLandlord()) ? 'AddressAdded' : 'ConfirmPM');
     }
-    showErrorBanner(getErrorMessage(result.payload, 'We couldn’t add this home. Please try again.'));
+    const message = getErrorMessage(result.payload, 'We couldn’t add this home. Please try again.');
+    setRefusal(message);
+    showErrorBanner(message);
   }
 
   const isCurrent = unit ? unit.uuid === currentHome?.uuid : isOutsideHomeAt(building, unitName, currentHome);
@@ -76,14 +81,17 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
       testID="confirm-address"
       heading="Is this your home?"
       footer={
-        <Button
-          content="Confirm home"
-          size="large"
-          behavior="fill"
-          // Nobody switches homes unasked because theirs hasn't loaded yet.
-          isLoading={isConnecting || (!home && loading)}
-          onPress={() => (mayHaveOther ? setAsking(true) : void run(connect))}
-        />
+        <>
+          <ErrorText isTriedAgain={isConnecting}>{refusal}</ErrorText>
+          <Button
+            content="Confirm home"
+            size="large"
+            behavior="fill"
+            // Nobody switches homes unasked because theirs hasn't loaded yet.
+            isLoading={isConnecting || (!home && loading)}
+            onPress={() => (mayHaveOther ? setAsking(true) : void run(connect))}
+          />
+        </>
       }
     >
       <AddressCard {...addressOf(building)} unitName={unitName} managerName={building.propertyManagerName} />

@@ -4,7 +4,7 @@ import { LandlordSheets } from '@app/shared/payee/LandlordSheets';
 import { closeLandlordForms, updatePM, updatePMAddress } from '@app/shared/payee/requests';
 import { addressSchema, toAddressForm, toSavedAddress } from '@app/shared/payee/rules';
 import type { SavedAddress } from '@app/shared/payee/types';
-import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
+import { useFindFedexProblem } from '@app/shared/payee/use-find-fedex-problem';
 import { useLateGoBack, useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import { updateAddressForm } from '@core/features/residence/state';
@@ -13,6 +13,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -27,7 +28,7 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
   const showReceipt = useReceipt();
   const saved = useSelector(selectResidentUnit)?.landlord;
   const draft = useSelector(selectLandlordForm);
-  const validateFedexMailAddress = useValidateFedexMailAddress();
+  const findFedexProblem = useFindFedexProblem();
 
   /** Only whoever has just added the home is welcomed to it. */
   function leave() {
@@ -38,14 +39,21 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
 
   async function saveLandlord(propertyManagerAddress: SavedAddress) {
     if (isEditing) {
-      if (!(await validateFedexMailAddress(propertyManagerAddress, saved?.checkMailType))) return;
+      const message = await findFedexProblem(propertyManagerAddress, saved?.checkMailType);
+      if (message) {
+        showErrorBanner(message);
+        return { message };
+      }
       const result = await dispatch(updatePMAddress({ propertyManagerAddress }));
-      if (updatePMAddress.fulfilled.match(result)) goBack();
-      return;
+      if (!updatePMAddress.fulfilled.match(result)) return result.payload;
+      goBack();
+      return undefined;
     }
     dispatch(updateAddressForm({ propertyManagerAddress }));
     const result = await dispatch(updatePM({ ...draft, propertyManagerAddress }));
-    if (updatePM.fulfilled.match(result)) leave();
+    if (!updatePM.fulfilled.match(result)) return result.payload;
+    leave();
+    return undefined;
   }
 
   const landlordAddress = isEditing ? saved?.address : draft.propertyManagerAddress;
@@ -54,7 +62,10 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
     defaultValues: toAddressForm(onSave ? address : landlordAddress),
     async onSubmit(values) {
       Keyboard.dismiss();
-      await (onSave ?? saveLandlord)(toSavedAddress(values, type), recipient);
+      const entered = toSavedAddress(values, type);
+      if (!onSave) return saveLandlord(entered);
+      await onSave(entered, recipient);
+      return undefined;
     },
   });
 

@@ -23,10 +23,13 @@ export default function CheckMemoScreen({ route }: ScreenProps<'CheckMemo'>) {
     void trackEvent(isEditing ? 'Edit check memo' : 'Add check memo');
     if (!isEditing) {
       keep(memo);
-      return navigateTo('AddressForm');
+      navigateTo('AddressForm');
+      return undefined;
     }
     const result = await dispatch(updateCheckMemo({ propertyManagerCheckMemo: memo }));
-    if (updateCheckMemo.fulfilled.match(result)) goBack();
+    if (!updateCheckMemo.fulfilled.match(result)) return result.payload;
+    goBack();
+    return undefined;
   }
 
   return (

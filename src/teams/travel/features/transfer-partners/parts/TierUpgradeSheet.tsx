@@ -1,5 +1,6 @@
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
-import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { DEFAULT_TOAST_TITLE, useErrorHandler } from '@core/services/errors/use-error-handler';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -10,6 +11,7 @@ import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type TierUpgrade, useTierUpgradeUI } from '../use-tier-upgrade';
 
@@ -29,6 +31,8 @@ interface UpgradeSheetProps extends SheetProps {
   ctaText: string;
   icon: IconToken;
   isDisabled: boolean;
+  /** Why the last try was refused. */
+  error?: string;
 }
 
 const TILE = {
@@ -38,7 +42,7 @@ const TILE = {
 } as const;
 
 export function UpgradeSheet({ ref, zelkCashCost, description, ctaText, icon, ...props }: UpgradeSheetProps) {
-  const { isDisabled, isUpgrading, onUpgrade, onClose } = props;
+  const { isDisabled, isUpgrading, error, onUpgrade, onClose } = props;
   return (
     <SheetPartial ref={ref} accessibilityLabel={TITLE} onClosed={onClose}>
       <Box gap="between-lg">
@@ -56,6 +60,7 @@ export function UpgradeSheet({ ref, zelkCashCost, description, ctaText, icon, ..
         <ConfirmButton
           content={ctaText}
           offReason={isDisabled && (description ?? 'This upgrade isn’t available right now')}
+          error={error}
           isLoading={isUpgrading}
           onPress={onUpgrade}
         />
@@ -67,12 +72,20 @@ export function UpgradeSheet({ ref, zelkCashCost, description, ctaText, icon, ..
 export function TierUpgradeSheet({ ref, isUpgrading, onUpgrade, onClose, ...upgrade }: SheetProps & TierUpgrade) {
   const ui = useTierUpgradeUI(upgrade);
   const { handleError } = useErrorHandler();
-  const handlePress = () =>
-    onUpgrade().then(
+  const [refusal, setRefusal] = useState<string>();
+
+  async function handlePress() {
+    setRefusal(undefined);
+    try {
       // Otherwise nothing was bought yet, and the sheet shows the current price for another try.
-      (isBought) => isBought && onClose(),
-      (error: unknown) => handleError({ error, trackingCode: TransferPartnersTrackingEvents.UPGRADE_ERROR }),
-    );
+      if (await onUpgrade()) onClose();
+    } catch (error) {
+      const errorMessage = getErrorMessage(error, DEFAULT_TOAST_TITLE);
+      setRefusal(errorMessage);
+      handleError({ error, errorMessage, trackingCode: TransferPartnersTrackingEvents.UPGRADE_ERROR });
+    }
+  }
+
   return (
     <UpgradeSheet
       {...ui}
@@ -80,6 +93,7 @@ export function TierUpgradeSheet({ ref, isUpgrading, onUpgrade, onClose, ...upgr
       zelkCashCost={upgrade.upgradeData.zelkCashCost}
       icon="arrows-left-right-regular"
       isUpgrading={isUpgrading}
+      error={refusal}
       onUpgrade={handlePress}
       onClose={onClose}
     />

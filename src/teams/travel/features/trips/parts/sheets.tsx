@@ -1,10 +1,12 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { serviceError, textOr } from '@core/services/errors/http-failure';
-import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { DEFAULT_TOAST_TITLE, useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -13,6 +15,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { CoreImage } from '@kit/images/CoreImage';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Caret } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -181,6 +184,7 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
   const target = targets.find(({ id }) => id === chosenId);
   const close = () => sheet.current?.close();
   const { isRunning, run } = useTask();
+  const refusal = useCheckoutError(undefined, { details: chosenId });
   const { submit } = useSubmission({
     name: `trip-merge:${trip.id}`,
     send: (ids: { sourceTripId: string; targetTripId: string }, { headers }) =>
@@ -199,15 +203,21 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
   }
 
   async function merge(targetTripId: string) {
+    refusal.setError(undefined);
     const ids = { sourceTripId: trip.id, targetTripId };
     const outcome = await submit(ids);
     const isDone = outcome.kind === 'accepted' || (outcome.kind === 'unknown' && (await isMerged()));
     if (!isDone && (outcome.kind === 'refused' || outcome.kind === 'unknown')) {
+      const errorMessage = textOr(
+        serviceError(outcome.error)?.message,
+        getErrorMessage(outcome.error, DEFAULT_TOAST_TITLE),
+      );
+      refusal.setError(errorMessage);
       handleError({
         error: outcome.error,
         trackingCode: TravelTrackingEvents.TRIP_MERGE_ERROR,
         trackingScreen: TravelTrackingScreens.TRIP,
-        errorMessage: textOr(serviceError(outcome.error)?.message, undefined),
+        errorMessage,
       });
     }
     if (!isDone) return;
@@ -226,6 +236,7 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
       head={<SheetCloseToolBar title="Merge trips" onClose={close} />}
       actionRails={
         <Box px="padding-4xl" py="padding-xl">
+          <ErrorText isTriedAgain={isRunning}>{refusal.error}</ErrorText>
           <Button
             content={target ? `Merge into ${getTripLines(target).title}` : 'Choose a trip'}
             size="large"

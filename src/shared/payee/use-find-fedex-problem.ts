@@ -1,7 +1,6 @@
 import { isExpressMail } from '@core/features/bill-pay/check-details';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { showToast } from '@kit/toasts/show-toast';
 import { validateCheckAddress } from './requests';
 
 const NO_PO_BOXES =
@@ -9,8 +8,8 @@ const NO_PO_BOXES =
 
 export type Mailing = Parameters<typeof validateCheckAddress>[0];
 
-/** Resolves to whether the check can reach the address by that mail type, and tells the member if it can't. */
-export function useValidateFedexMailAddress() {
+/** Resolves to why the check can't reach the address by that mail type. */
+export function useFindFedexProblem() {
   const dispatch = useAppDispatch();
 
   const findProblem = (mailing: Mailing) =>
@@ -21,9 +20,6 @@ export function useValidateFedexMailAddress() {
         (error) => getErrorMessage(error, 'Could not validate address'),
       );
 
-  return async (recipient: Mailing['recipient'], checkMailType?: string) => {
-    const problem = isExpressMail(checkMailType) ? await findProblem({ recipient, checkMailType }) : undefined;
-    if (problem) showToast({ type: 'negative', title: problem });
-    return !problem;
-  };
+  return async (recipient: Mailing['recipient'], checkMailType?: string): Promise<string | undefined> =>
+    isExpressMail(checkMailType) ? findProblem({ recipient, checkMailType }) : undefined;
 }
