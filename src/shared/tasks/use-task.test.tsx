@@ -21,9 +21,11 @@ test('a press is ignored while the last one runs, and a failure is reported, tol
   await act(async () => fail(new Error('no connection')));
   expect(result.current.isRunning).toBe(false);
   expect(mockShow.mock.calls).toEqual([['We couldn’t save it.']]);
+  expect(result.current.error).toBe('We couldn’t save it.');
   expect(report).toHaveBeenCalledTimes(1);
 
   act(() => void result.current.run(work));
+  expect(result.current.error).toBeUndefined();
   unmount();
   await act(async () => fail(new Error('no connection')));
   expect(mockShow).toHaveBeenCalledTimes(2);

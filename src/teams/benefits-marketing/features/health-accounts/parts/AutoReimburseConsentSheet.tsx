@@ -1,6 +1,7 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
@@ -24,6 +25,7 @@ interface Props {
 export function AutoReimburseConsentSheet({ sheet, isEnabled, enableText = COPY.descriptionEnable, ...props }: Props) {
   // The consent changes at once, before the answer; the question stays as it was asked.
   const [changingTo, setChangingTo] = useState<boolean>();
+  const [refusal, setRefusal] = useState<string>();
   const isTurningOn = changingTo ?? !isEnabled;
 
   const { onChange, onSuccess, onError } = props;
@@ -31,12 +33,15 @@ export function AutoReimburseConsentSheet({ sheet, isEnabled, enableText = COPY.
   async function change() {
     if (changingTo !== undefined) return;
     setChangingTo(isTurningOn);
+    setRefusal(undefined);
     try {
       await onChange(isTurningOn);
       sheet.close();
       onSuccess(isTurningOn ? TOASTS.successEnabled : TOASTS.successDisabled);
     } catch (error) {
-      onError(getErrorMessage(error, TOASTS.error));
+      const reason = getErrorMessage(error, TOASTS.error);
+      setRefusal(reason);
+      onError(reason);
       setChangingTo(undefined);
     }
   }
@@ -45,7 +50,10 @@ export function AutoReimburseConsentSheet({ sheet, isEnabled, enableText = COPY.
     <SheetPartial
       ref={sheet.ref}
       accessibilityLabel={COPY.title}
-      onClosed={() => setChangingTo(undefined)}
+      onClosed={() => {
+        setChangingTo(undefined);
+        setRefusal(undefined);
+      }}
       toolbar={{
         actionRight: (
           <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel={COPY.closeLabel} onPress={sheet.close} />
@@ -58,6 +66,7 @@ export function AutoReimburseConsentSheet({ sheet, isEnabled, enableText = COPY.
           <Secondary.Md>{isTurningOn ? enableText : COPY.descriptionDisable}</Secondary.Md>
         </Box>
         <Box gap="between-sm">
+          <ErrorText isTriedAgain={changingTo !== undefined}>{refusal}</ErrorText>
           <Button
             content={isTurningOn ? COPY.enableCta : COPY.disableCta}
             size="large"

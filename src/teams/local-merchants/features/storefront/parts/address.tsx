@@ -10,6 +10,7 @@ import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Divider } from '@kit/layout/Divider';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
@@ -167,6 +168,7 @@ export function AddingApartmentSheet({ isOpen, title, initialApartment = '', onC
           onChangeText={setApartment}
           onSubmitEditing={save}
         />
+        <ErrorText isTriedAgain={saving.isRunning}>{saving.error}</ErrorText>
         <Button
           content="Deliver here"
           color="contrast"

@@ -1,6 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
@@ -22,7 +23,7 @@ export function FeatureToggleSheet({ feature, explainsFirst = false, change, onC
   // The list changes under an open sheet; it goes on speaking of the change that was asked for. Its texts may come late.
   const [isOn] = useState(feature.isOn);
   const [isExplaining, setIsExplaining] = useState(explainsFirst);
-  const { isRunning: isChanging, run } = useTask('We couldn’t make that change. Please try again.');
+  const { isRunning: isChanging, run, error } = useTask('We couldn’t make that change. Please try again.');
   const { key, title, expandedDescription, description } = feature;
   const action = isOn ? 'Turn off' : 'Turn on';
 
@@ -53,6 +54,7 @@ export function FeatureToggleSheet({ feature, explainsFirst = false, change, onC
           </Markdown>
         </Box>
         <Box gap="between-sm">
+          <ErrorText isTriedAgain={isChanging}>{error}</ErrorText>
           <Button
             content={action}
             color={isOn ? 'secondary' : 'primary'}

@@ -2,6 +2,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { useQuietFocus } from '@app/teams/platform/features/verification/parts/use-quiet-focus';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -18,7 +19,7 @@ interface Props {
 export function RenamePasskeySheet({ name, onConfirm, onClosed }: Props) {
   const field = useRef<TextInputInstance>(null);
   const [text, setText] = useState(name);
-  const { isRunning: isSaving, run } = useTask('Failed to rename passkey');
+  const { isRunning: isSaving, run, error } = useTask('Failed to rename passkey');
 
   useQuietFocus(field);
 
@@ -42,6 +43,7 @@ export function RenamePasskeySheet({ name, onConfirm, onClosed }: Props) {
           returnKeyType="done"
           onSubmitEditing={() => void confirm()}
         />
+        <ErrorText isTriedAgain={isSaving}>{error}</ErrorText>
         <Button
           content="Save"
           size="large"

@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
@@ -15,7 +16,7 @@ import { ZelkExclusiveRewards } from '../../pay-with-points/parts/ZelkExclusiveR
 import HousingPaymentMethodSheet from '../../payment-method/housing-sheet/HousingPaymentMethodSheet';
 import { METHOD_GONE, useIsChosenMethodGone } from '../../payment-method/payment-account-id';
 import { HousingPaymentSummary } from '../../payment-summary/parts/HousingPaymentSummary';
-import { getBillPayAuthorizeBlockCopy } from '../rules';
+import { getBillPayAuthorizeBlockCopy, SELECT_METHOD_TOAST } from '../rules';
 import type { BillPayCheckout } from '../use-bill-pay-checkout';
 import { BillPayTerms } from './BillPayTerms';
 
@@ -42,6 +43,7 @@ export function BillPayReview(props: Props) {
   const { testID, checkout, constraint, shipping, isPreparing, error, onPay, onChangeAmount, children } = props;
   const { quote, shownQuote, pricing, movingPointsValue, isBusy } = checkout;
   const { paymentMethod, paymentAmountInCents, setPaymentMethod } = usePaymentForm();
+  const { error: missing, begin } = useCheckoutError(paymentMethod ? undefined : SELECT_METHOD_TOAST);
   const methodSheet = useZelkSheet();
   const creditName = useHousingCreditName() ?? 'Payment credit';
   const isMethodGone = useIsChosenMethodGone(paymentMethod);
@@ -84,9 +86,12 @@ export function BillPayReview(props: Props) {
           <ConfirmButton
             content={isOff && !hasFailed ? CALCULATING : payLabel}
             offReason={isOff ? waitingReason : isMethodGone && METHOD_GONE}
-            error={error ?? checkout.error}
+            error={missing ?? error ?? checkout.error}
             isLoading={isBusy}
-            onPress={onPay}
+            onPress={() => {
+              begin();
+              onPay();
+            }}
           />
         )
       }

@@ -4,6 +4,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { MissingRecord } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
@@ -56,13 +57,16 @@ function LeadPage({ lead }: { lead: Lead }) {
       testID="mortgage-expert"
       heading="Your mortgage expert"
       footer={
-        <Button
-          content="Upload a document"
-          size="large"
-          behavior="fill"
-          isLoading={uploading.isRunning}
-          onPress={() => void pickAndUpload()}
-        />
+        <>
+          <ErrorText isTriedAgain={uploading.isRunning}>{uploading.error}</ErrorText>
+          <Button
+            content="Upload a document"
+            size="large"
+            behavior="fill"
+            isLoading={uploading.isRunning}
+            onPress={() => void pickAndUpload()}
+          />
+        </>
       }
     >
       <BrokerContact broker={mapResponseToMatchedBroker(lead)} />

@@ -98,6 +98,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
         isLoading: saving.isRunning || loadingAccount,
         onPress: () => void saving.run(finish),
       }}
+      error={saving.error}
     >
       <SvgOnlineBanking />
       <QueryView query={query} errorTitle="We couldn’t load your account">
