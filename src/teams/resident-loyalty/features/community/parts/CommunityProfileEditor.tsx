@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getInitialsFromFullName } from '@core/services/format/initials';
@@ -33,6 +34,7 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
   const [newAvatar, setNewAvatar] = useState<LocalFile>();
   const [photoError, setPhotoError] = useState<string>();
   const [isSaving, setIsSaving] = useState(false);
+  const refusal = useCheckoutError(undefined, { details: [displayName, newAvatar?.uri] });
 
   async function chooseAvatar() {
     const result = await pickPhotos(PHOTO_OPTIONS).catch(() => undefined);
@@ -46,6 +48,7 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
   async function save() {
     if (isSaving) return;
     setIsSaving(true);
+    refusal.setError(undefined);
     try {
       const change = { displayName, newAvatar, propertyUuid };
       const isSaved = await saveProfile(client, { ...change, updateProfile: (data) => updateProfile(data).unwrap() });
@@ -53,6 +56,7 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
     } catch (error) {
       console.warn('Failed to save profile', error);
       const title = getErrorMessage(error, 'Failed to save profile. Please try again.');
+      refusal.setError(title);
       showToast({ title, type: 'negative', animationType: 'BOTTOM' });
     } finally {
       setIsSaving(false);
@@ -64,6 +68,7 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
       title="Edit profile"
       onClose={onClose}
       action={{ content: 'Save', isLoading: isSaving, offReason: !displayName.trim() && 'Enter a name', onPress: save }}
+      error={refusal.error}
     >
       <Box alignItems="center" gap="between-md">
         <Avatar size={96} imageUri={newAvatar?.uri ?? user?.image} initials={getInitialsFromFullName(displayName)} />

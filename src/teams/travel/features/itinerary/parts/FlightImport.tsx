@@ -82,11 +82,13 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
 
   async function selectRoute({ origin = '', destination = '' }: FlightImportRoute) {
     if (!flight || !found) return;
+    setProblem(undefined);
     const { departureDate } = found;
     const { error } = await importFlight({ tripId: trip.id, ...flight, departureDate, origin, destination });
     if (error) {
       const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
       const errorMessage = getErrorMessage(error, flightImportStrings.IMPORT_FAILED);
+      setProblem(errorMessage);
       return handleError({ error, errorMessage, trackingCode, trackingScreen });
     }
     // The sheet closes over an itinerary that lists it.
@@ -160,11 +162,14 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
         </Box>
       )}
       {step === 'route' && found && (
-        <SelectRouteView
-          candidateRoutes={found.routes}
-          disabled={isImporting}
-          onRouteSelected={(route) => void run(() => selectRoute(route))}
-        />
+        <Box gap="between-md">
+          <SelectRouteView
+            candidateRoutes={found.routes}
+            disabled={isImporting}
+            onRouteSelected={(route) => void run(() => selectRoute(route))}
+          />
+          <ErrorText>{problem}</ErrorText>
+        </Box>
       )}
     </SheetPartial>
   );
