@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import type { SeatMapSpot } from '@core/features/fitness/booking-types';
 import { normalizeLpId } from '@core/features/fitness/brands';
@@ -30,7 +31,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { useTextColumn } from '@kit/typography/use-text-column';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useSeatChange } from '../checkout/booking-submission';
@@ -80,7 +81,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   // The studio or another phone may have canceled or replaced the booking that led here.
   const bookingId = isSoulCycle(brand) ? (booking?.id ?? (retryBookings && params.bookingId)) : undefined;
   const { submit: changeSeat, isSubmitting: isChanging } = useSeatChange(bookingId);
-  const [error, setError] = useState<string>();
+  const { error, setError } = useCheckoutError(undefined, { details: chosenSpot?.id });
   const isVelloraBooking = booking
     ? booking.isVelloraSeat === true
     : bookingStatus === FitnessClassStateV2.VELLORA_SEAT_BOOKABLE;
@@ -168,10 +169,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
             instructorName={fitnessClass.instructor?.name}
             isVelloraBooking={isVelloraBooking}
             selectedSpot={selectedSpot}
-            onSelect={(spot) => {
-              setError(undefined);
-              setChosenSpot(spot);
-            }}
+            onSelect={setChosenSpot}
           />
         )}
       </QueryView>

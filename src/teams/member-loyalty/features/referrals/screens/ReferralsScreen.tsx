@@ -115,7 +115,7 @@ export default function ReferralsScreen() {
             ))}
           </RowGroup>
         )}
-        <HeldBack isWaiting={areLinksWaiting} gap="between-2xl">
+        <HeldBack isWaiting={areLinksWaiting} gap="between-xl">
           <RowGroup>
             <LinkRow icon="headset-regular" title="Get help with referrals" onPress={() => navigateTo('Support')} />
           </RowGroup>

@@ -32,6 +32,8 @@ test.each([
   fireEvent.click(screen.getByText('Link account'));
   await screen.findByText(title);
   expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title }));
+  fireEvent.change(screen.getByLabelText('Email'), { target: { value: 'anna@example.com' } });
+  expect(screen.queryByText(title)).toBeNull();
 });
 
 test('rewards aren’t announced before it is known that the restaurant has any', () => {

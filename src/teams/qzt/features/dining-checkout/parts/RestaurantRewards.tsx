@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useTask } from '@app/shared/tasks/use-task';
 import { getVisits } from '@core/features/dining/requests';
 import {
@@ -44,13 +45,13 @@ const LOGO_HEIGHT = 50;
 const toast = (title: string, type: 'positive' | 'negative') => showToast({ title, type, animationType: 'TOP' });
 
 /** What went wrong, as a toast and, until the member changes something or tries again, at the button. */
-function useFailure() {
-  const [error, setError] = useState<string>();
+function useFailure(details: unknown) {
+  const { error, setError, begin } = useCheckoutError(undefined, { details });
   function showFailure(title: string) {
     toast(title, 'negative');
     setError(title);
   }
-  return { error, showFailure, clearError: () => setError(undefined) };
+  return { error, showFailure, begin };
 }
 
 interface SheetProps {
@@ -66,10 +67,10 @@ function LinkAccount({ visit, onClose }: SheetProps) {
   const { isRunning: isLinking, run } = useTask();
   const { refetch } = useGetRestaurantRewardsQuery({ merchantId });
 
-  const { error: problem, showFailure, clearError } = useFailure();
+  const { error: problem, showFailure, begin } = useFailure(email);
 
   async function connect() {
-    clearError();
+    begin();
     const { error } = await link({ merchantId, email: email.trim() });
     // After a refusal too: the account may have been linked elsewhere.
     const { data } = await refetch();
@@ -111,7 +112,7 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
     resends: 2,
     isOnceOnly: true,
   });
-  const { error: problem, showFailure, clearError } = useFailure();
+  const { error: problem, showFailure, begin } = useFailure(chosen);
   const { merchantId, orderId } = visit;
 
   const { type: colorScheme } = useZelkTheme();
@@ -120,13 +121,11 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
   const kept = rewards.filter(({ walletCode }) => !chosen.includes(walletCode));
   const keptBalance = kept.reduce((sum, { balance = 0 }) => sum + balance, 0);
 
-  function toggle(code: string) {
-    clearError();
+  const toggle = (code: string) =>
     setChosen(chosen.includes(code) ? chosen.filter((other) => other !== code) : [...chosen, code]);
-  }
 
   async function apply() {
-    clearError();
+    begin();
     const picked = rewards.filter(({ walletCode }) => chosen.includes(walletCode));
     const usualFailure = 'We had an issue redeeming your rewards. Please try again.';
     if (!checkId || !orderId || !merchantId || picked.length === 0) return showFailure(usualFailure);

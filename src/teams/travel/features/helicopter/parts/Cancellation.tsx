@@ -63,6 +63,7 @@ function Cancellation({ booking, onClose }: Props) {
     submit,
     isSubmitting,
     outcome: last,
+    reset,
   } = useSubmission<{ refund?: Refund }, Booking>({
     ...useBladeCancellationLookUp(bladeOrderId),
     resends: 1,
@@ -118,7 +119,11 @@ function Cancellation({ booking, onClose }: Props) {
                 methods={refunds.map((each) => each.method)}
                 selected={refund.method}
                 isDisabled={isSubmitting}
-                onSelect={setMethod}
+                onSelect={(next) => {
+                  // The refusal may have been about the other one.
+                  reset();
+                  setMethod(next);
+                }}
               />
             )}
             {refund && <RefundInformation refund={refund} />}
