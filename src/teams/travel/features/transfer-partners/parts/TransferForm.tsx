@@ -18,6 +18,7 @@ import { wholeDigits } from '@core/services/format/decimals';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { answerPrompt, getPrompt } from '@core/services/submission/prompts';
 import { useTimestamp } from '@core/services/time/use-time';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -117,6 +118,7 @@ function LinkedTransferForm({ partner, points = 0, statusMatch, onComplete, ...a
 
   const termsQuery = useGetTransferDetailsQuery({ lpId: lpid, amount: defaultIncrement });
   const terms = termsQuery.currentData;
+  const areTermsAwaited = useBriefWait(termsQuery.isLoading);
   const increment = terms?.pointTransferIncrement ?? defaultIncrement;
   const roundUp = (points: number) => Math.ceil(points / increment) * increment;
   const minimum = roundUp(Math.max(increment, statusMatch?.minimum ?? 0));
@@ -270,7 +272,7 @@ function LinkedTransferForm({ partner, points = 0, statusMatch, onComplete, ...a
       )}
 
       {/* The partner's bonus would push the checkbox away. */}
-      <HeldBack isWaiting={termsQuery.isLoading} gap="between-2xs">
+      <HeldBack isWaiting={areTermsAwaited} gap="between-2xs">
         <Strong.Xxs>Terms</Strong.Xxs>
         {statusMatch && <TextBlocks blocks={partner.statusMatch?.terms} />}
         <Secondary.Xs>{partner.transferTerms}</Secondary.Xs>
