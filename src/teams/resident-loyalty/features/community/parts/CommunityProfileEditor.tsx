@@ -1,6 +1,6 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
+import { useTask } from '@app/shared/tasks/use-task';
 import { selectResidentUnit } from '@core/features/residence/selectors';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -33,8 +33,11 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
   const [displayName, setDisplayName] = useState(user?.name ?? '');
   const [newAvatar, setNewAvatar] = useState<LocalFile>();
   const [photoError, setPhotoError] = useState<string>();
-  const [isSaving, setIsSaving] = useState(false);
-  const refusal = useCheckoutError(undefined, { details: [displayName, newAvatar?.uri] });
+  const { error, setError } = useCheckoutError(undefined, { details: [displayName, newAvatar?.uri] });
+  const saving = useTask('Failed to save profile. Please try again.', (title) => {
+    setError(title);
+    showToast({ title, type: 'negative', animationType: 'BOTTOM' });
+  });
 
   async function chooseAvatar() {
     const result = await pickPhotos(PHOTO_OPTIONS).catch(() => undefined);
@@ -46,29 +49,22 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
   }
 
   async function save() {
-    if (isSaving) return;
-    setIsSaving(true);
-    refusal.setError(undefined);
-    try {
-      const change = { displayName, newAvatar, propertyUuid };
-      const isSaved = await saveProfile(client, { ...change, updateProfile: (data) => updateProfile(data).unwrap() });
-      if (isSaved) onClose();
-    } catch (error) {
-      console.warn('Failed to save profile', error);
-      const title = getErrorMessage(error, 'Failed to save profile. Please try again.');
-      refusal.setError(title);
-      showToast({ title, type: 'negative', animationType: 'BOTTOM' });
-    } finally {
-      setIsSaving(false);
-    }
+    const change = { displayName, newAvatar, propertyUuid };
+    const isSaved = await saveProfile(client, { ...change, updateProfile: (data) => updateProfile(data).unwrap() });
+    if (isSaved) onClose();
   }
 
   return (
     <ServiceSheet
       title="Edit profile"
       onClose={onClose}
-      action={{ content: 'Save', isLoading: isSaving, offReason: !displayName.trim() && 'Enter a name', onPress: save }}
-      error={refusal.error}
+      action={{
+        content: 'Save',
+        isLoading: saving.isRunning,
+        offReason: !displayName.trim() && 'Enter a name',
+        onPress: () => void saving.run(save),
+      }}
+      error={error}
     >
       <Box alignItems="center" gap="between-md">
         <Avatar size={96} imageUri={newAvatar?.uri ?? user?.image} initials={getInitialsFromFullName(displayName)} />
