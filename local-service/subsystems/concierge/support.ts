@@ -3,6 +3,7 @@ import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
 import { answererFor, CANNOT_HELP } from './answerers.ts';
+import { ASK_OUR_TEAM } from './answers/support.ts';
 import type { Question } from './answers/types.ts';
 import { announce, type Conversation, closeConversation, type NewMessage, postMessage } from './conversations.ts';
 import { type Pause, settings } from './pace.ts';
@@ -98,9 +99,10 @@ export async function playAgentTurn(question: Question, conversation: Conversati
 
   const answerer = answererFor(question);
   const reply = answerer === CANNOT_HELP || question.attachmentCount > 0 ? undefined : answerer.reply(question);
-  // Agents write plain text.
   if (reply && !reply.escalation) {
-    return write(world, conversation, { body: reply.text.replaceAll('**', ''), cards: reply.cards }, pause);
+    // Agents write plain text, and are the person to talk to.
+    const body = reply.text.replace(ASK_OUR_TEAM, 'If that doesn’t help, tell me more.').replaceAll('**', '');
+    return write(world, conversation, { body, cards: reply.cards }, pause);
   }
   const number = tickets(world).find(({ conversationId }) => conversationId === conversation.id)?.number;
   const body = number

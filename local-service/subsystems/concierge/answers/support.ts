@@ -3,7 +3,7 @@ import { aboutCard } from './account.ts';
 import { ONE_MOMENT, pointTo } from './point-to.ts';
 import type { Answerer } from './types.ts';
 
-const ASK_OUR_TEAM = 'If that doesn’t help, ask to **talk to a person**.';
+export const ASK_OUR_TEAM = 'If that doesn’t help, ask to **talk to a person**.';
 
 const ORDER = '(items?|orders?|delivery(?! address)|groceries)';
 const WRONG = "(missing|damaged|wrong|late|never|didn't|hasn't|haven't)";
