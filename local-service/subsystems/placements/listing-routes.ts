@@ -39,13 +39,13 @@ function headline({ body }: Exchange<z.infer<typeof headlineBody>>) {
   return { headline: `${HEADLINES[body.category] ?? 'Good places to eat'} ${where}` };
 }
 
-/** The amenities that the search asks about come first. */
-function summarize({ blurb, rating, reviewCount, amenities }: Merchant, search: string) {
+/** About as long as the room that the app keeps for it. The amenities that the search asks about come first. */
+function summarize({ blurb, neighborhood, rating, reviewCount, amenities }: Merchant, search: string) {
   const asked = wordsOf(search);
   const isAsked = (amenity: string) => Number(wordsOf(amenity).some((word) => asked.includes(word)));
-  const highlights = [...amenities].sort((a, b) => isAsked(b) - isAsked(a)).slice(0, 2);
+  const highlights = [...amenities].sort((a, b) => isAsked(b) - isAsked(a)).slice(0, 4);
   return {
-    header: blurb,
+    header: `${blurb}, in ${neighborhood}`,
     bullets: [`Rated ${rating.toFixed(1)} by ${reviewCount.toLocaleString('en-US')} neighbors`, highlights.join(' · ')],
   };
 }

@@ -96,6 +96,9 @@ export function useOfferSummary(offer: PlxOffer) {
   });
 }
 
+/** With the placeholder. A shorter text keeps that room, or the times below would move from under the finger. */
+const LOADING_HEIGHT = 166;
+
 /** Why a row fits the member's search. Without a search it draws nothing. */
 export function RowConciergeSummary({ offer, style }: { offer: PlxOffer; style?: StyleProp<ViewStyle> }) {
   const { container } = useThemedStyles(conciergeSummaryStyles);
@@ -103,7 +106,7 @@ export function RowConciergeSummary({ offer, style }: { offer: PlxOffer; style?:
   const isWritten = Boolean(offer.aiSummaryHeader || aiSummaryBullets?.length);
   if (!isWritten && !isLoading) return null;
   return (
-    <View style={[container, style]}>
+    <View style={[container, { minHeight: LOADING_HEIGHT }, style]}>
       {truncatedDescription && <Label.Md weight="emphasis">{truncatedDescription}</Label.Md>}
       {isWritten ? showHighlights && <SearchResultHighlights highlights={bullets} isAi /> : <AiSummaryLoader />}
     </View>
