@@ -45,5 +45,6 @@ export function useTask(
     isRunning: task.isShown,
     /** Why the last run failed, until the next one. */
     error,
+    clearError: () => setError(undefined),
   };
 }
