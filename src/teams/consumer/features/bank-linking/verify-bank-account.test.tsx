@@ -32,6 +32,7 @@ test('whoever has had the deposits sent on another device can enter the amounts 
   await screen.findByText('Send deposits');
   await press('Send deposits');
   await screen.findByRole('button', { name: 'Continue' });
+  expect(screen.queryByRole('alert')).toBeNull();
 });
 
 test('whoever enters a wrong number for their bank account is led to it', async () => {

@@ -86,7 +86,10 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
         account &&
         !settled && (
           <>
-            <ErrorText isTriedAgain={sending.isRunning}>{refusal && getErrorMessage(refusal, NOT_SENT)}</ErrorText>
+            {/* If only the response was lost, the wallet has the deposits by now. */}
+            <ErrorText isTriedAgain={sending.isRunning || isSent}>
+              {refusal && getErrorMessage(refusal, NOT_SENT)}
+            </ErrorText>
             <Button
               content={isSent ? 'Continue' : 'Send deposits'}
               size="large"

@@ -44,7 +44,7 @@ export function EquinoxEmailConfirmationSheet({ onClosed }: GymSheetProps) {
   }
 
   const actions = (
-    <Box p="padding-4xl" borderColor="element/foreground/contour/divider" style={styles.actions}>
+    <Box p="padding-4xl" gap="between-sm" borderColor="element/foreground/contour/divider" style={styles.actions}>
       <ErrorText isTriedAgain={connecting.isRunning}>{refusal}</ErrorText>
       <Button
         content="Connect membership"

@@ -235,7 +235,7 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
       accessibilityLabel="Merge trips"
       head={<SheetCloseToolBar title="Merge trips" onClose={close} />}
       actionRails={
-        <Box px="padding-4xl" py="padding-xl">
+        <Box px="padding-4xl" py="padding-xl" gap="between-sm">
           <ErrorText isTriedAgain={isRunning}>{refusal.error}</ErrorText>
           <Button
             content={target ? `Merge into ${getTripLines(target).title}` : 'Choose a trip'}
