@@ -6,6 +6,7 @@ import { Provider } from 'react-redux';
 import { ClosestClasses } from './ClosestClasses';
 
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
+jest.mock('@core/features/location/use-effective-location', () => ({ useEffectiveLocation: () => ({}) }));
 
 const studioOf = (brand: string, classes: [title: string, hours: number, availability?: object][]) => ({
   brand,

@@ -5,6 +5,7 @@ import { type ClosestClass, useClosestFitnessClasses } from '@core/features/fitn
 import { getBrandsAndLocations } from '@core/features/fitness/partner-store';
 import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { toInstant } from '@core/services/time/date-time';
@@ -19,7 +20,10 @@ const CLASSES_SHOWN = 3;
 /** Today's classes closest to the member that can still be booked. An extra, so nothing shows without any. */
 export function ClosestClasses() {
   const dispatch = useAppDispatch();
-  useLoad(useToday(), () => dispatch(getBrandsAndLocations(getTimeIntervalForDate())));
+  const today = useToday();
+  // After a link or a reload, no other screen has found the member.
+  const { isLocating } = useEffectiveLocation();
+  useLoad(!isLocating && today, () => dispatch(getBrandsAndLocations(getTimeIntervalForDate())));
   const getStatus = useFitnessBookingStatuses(true);
   const now = useTimestamp({ every: MINUTE_MS });
   function canBook(item: ClosestClass) {
