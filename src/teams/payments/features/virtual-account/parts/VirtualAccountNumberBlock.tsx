@@ -78,7 +78,7 @@ export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
   }
 
   return (
-    <Box>
+    <Box pb={error ? 'padding-lg' : undefined}>
       {/* "Show" makes way for the numbers. */}
       <SpokenMessage text={hasAsked && hasVAccount ? 'Showing your account numbers' : undefined} />
       <Rows>
