@@ -31,7 +31,7 @@ test.each([
   await screen.findByText(text);
 });
 
-test('a refused code is called wrong until the member corrects it', async () => {
+test('a refused code is called wrong once, until the member corrects it', async () => {
   const fetcher = { get: async () => ({ data: card }) };
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
@@ -40,8 +40,8 @@ test('a refused code is called wrong until the member corrects it', async () => 
   await screen.findByTestId('vault-cvc');
   act(() => fillField(mockCollector, 'cvc', '123'));
   fireEvent.click(screen.getByRole('button', { name: 'Activate card' }));
-  await screen.findByText('Check the code on your card');
+  await screen.findByText('Invalid CVC. Please try again.');
   act(() => fillField(mockCollector, 'cvc', '12'));
   act(() => fillField(mockCollector, 'cvc', '124'));
-  expect(screen.queryByText('Check the code on your card')).toBeNull();
+  expect(screen.queryByText('Invalid CVC. Please try again.')).toBeNull();
 });

@@ -51,8 +51,7 @@ export function useCardActivation(initialCardId: string) {
   const [getZelkCard] = useLazyGetZelkCardQuery();
   const [cardId, setCardId] = useState(initialCardId);
   const [step, setStep] = useState<ActivationStep>('nfc-ready');
-  const [hasError, setHasError] = useState(false);
-  const [refusal, setRefusal] = useState<string>();
+  const [failure, setFailure] = useState<{ message: string; isOfCode: boolean }>();
   const sending = useTask();
   const isScanning = useRef(false);
   useEffect(() => stopReader, []);
@@ -60,8 +59,8 @@ export function useCardActivation(initialCardId: string) {
   /** If only the response was lost, the card itself says that it worked. */
   const isActive = async () => (await getZelkCard({ cardId })).data?.isActivated === true;
 
-  function refuse(message: string) {
-    setRefusal(message);
+  function refuse(message: string, isOfCode = false) {
+    setFailure({ message, isOfCode });
     showErrorBanner(message);
   }
 
@@ -115,24 +114,23 @@ export function useCardActivation(initialCardId: string) {
     const { status } = details;
     if (status !== undefined) {
       const isWrongCode = status === 400;
-      setHasError(isWrongCode);
       const otherwise = isWrongCode ? 'Invalid CVC. Please try again.' : FAILED;
-      return refuse(textOr(serviceError(failure)?.message, otherwise));
+      return refuse(textOr(serviceError(failure)?.message, otherwise), isWrongCode);
     }
     // Only the message: the error itself may carry the request's headers.
     const error = failure instanceof Error ? failure.message : 'Unknown error';
     console.warn('Card activation error:', error);
     void trackError({ code: CARD_SCAN_ERROR, metadata: { cardId, method: 'cvv', error } });
-    refuse('Failed to activate card. Please check your CVC and try again.');
-    setHasError(true);
+    refuse('Failed to activate card. Please check your CVC and try again.', true);
   }
 
   return {
     cardId,
     step,
-    hasError,
-    /** Why the last try failed. */
-    refusal,
+    /** What is wrong with the code that was sent. */
+    codeError: failure?.isOfCode ? failure.message : undefined,
+    /** Why the last try failed otherwise. */
+    refusal: failure?.isOfCode ? undefined : failure?.message,
     isLoading: sending.isRunning,
     /** Also once the member has gone back from it. */
     isActivatingByTap: tapRequest.isLoading,
@@ -140,28 +138,24 @@ export function useCardActivation(initialCardId: string) {
       if (!isAuthenticated) return askToSignIn();
       if (isScanning.current) return;
       isScanning.current = true;
-      setRefusal(undefined);
+      setFailure(undefined);
       await readAndActivate().catch(handleScanError);
       isScanning.current = false;
     },
     enterSecurityCode() {
-      setRefusal(undefined);
+      setFailure(undefined);
       setStep('cvv-input');
     },
     /** The member is correcting the code. */
-    forgetWrongCode() {
-      setHasError(false);
-      setRefusal(undefined);
-    },
+    forgetWrongCode: () => setFailure(undefined),
     async submitSecurityCode(collector: VaultCollector) {
       if (!isAuthenticated) return askToSignIn();
-      setRefusal(undefined);
+      setFailure(undefined);
       await sending.run(() => sendSecurityCode(collector).catch(handleSecurityCodeError));
     },
     restart() {
       stopReader();
-      setHasError(false);
-      setRefusal(undefined);
+      setFailure(undefined);
       setStep('nfc-ready');
     },
   };

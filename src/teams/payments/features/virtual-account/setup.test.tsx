@@ -109,6 +109,31 @@ test.each([
   expect(post).toHaveBeenCalledTimes(refusal ? 0 : 1);
 });
 
+test('why the account wasn’t opened goes once its numbers are there: only the response was lost', async () => {
+  const offline = { isAxiosError: true, message: 'Network Error' };
+  let account: object = {};
+  let isDown = false;
+  const get = async ({ url }: FetcherRequest) => {
+    if (isDown) throw offline;
+    return { data: url === '/virtual-account' ? account : { uuid: 'home', inNetwork: false } };
+  };
+  const post = async () => {
+    account = { accountNumber: '900031', routingNumber: '021000021' };
+    isDown = true;
+    throw offline;
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as never as ThunkExtra);
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'home', inNetwork: false }, 'home', undefined));
+  renderScreen(store, { Numbers: <VirtualAccountNumberBlock paymentMethod={{ id: 31 } as WalletAccount} /> });
+  fireEvent.click(await screen.findByLabelText('Show account number'));
+  await screen.findByText(/^We couldn't fetch your account details/);
+  isDown = false;
+  act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
+  await screen.findByRole('group', { name: 'Account number900031' });
+  expect(screen.queryByText(/^We couldn't fetch your account details/)).toBeNull();
+});
+
 test('a member who uses a screen reader hears of each further check, and that the numbers are shown', async () => {
   const answers: object[] = [
     { success: false, kycAssessmentNeeded: true },

@@ -6,6 +6,7 @@ import {
   VAccountVerificationBranch,
 } from '@core/constants/analytics-events/payments-housing-events';
 import { OTHER_HOME } from '@core/features/residence/recheck-home';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import type { LandlordAddress } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import {
@@ -171,8 +172,9 @@ export const trackProvisioningFailure = (reason: string) =>
 /** Opens the account, through as many checks as the service asks for. Pass `sheetProps` to the verification sheet. */
 export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: () => unknown) {
   const { provisionVaccount, isLoading } = useProvisionVAccount();
+  const { hasVAccount } = useVirtualAccountQuery();
   const [verification, setVerification] = useState<Verification>();
-  const { error, setError } = useCheckoutError(undefined, { cardId: method?.id, details: undefined });
+  const { error, setError } = useCheckoutError(undefined, { cardId: method?.id, details: useSelector(selectUnitUuid) });
   const running = useGuardedFlag();
 
   function refuse(reason: string): string {
@@ -210,8 +212,8 @@ export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: (
   return {
     provision: () => provision(),
     isProvisioning: isLoading,
-    /** Why the last try failed. */
-    error,
+    /** Why the last try failed. If only the response was lost, the account is there in the end. */
+    error: hasVAccount ? undefined : error,
     sheetProps: { verification, method, onComplete: provision, onClose: () => setVerification(undefined) },
   };
 }

@@ -31,7 +31,7 @@ function SecurityCodeForm({
 }) {
   const { collector } = useVgsCollector('zelk-card');
   const [isValid, setIsValid] = useState(false);
-  const { hasError, refusal, forgetWrongCode, isLoading, submitSecurityCode } = activation;
+  const { codeError, refusal, forgetWrongCode, isLoading, submitSecurityCode } = activation;
   return (
     <Page
       heading="Enter your CVC"
@@ -61,7 +61,7 @@ function SecurityCodeForm({
           collector={collector}
           field={CVC_FIELD}
           onSubmit={isValid ? () => void submitSecurityCode(collector) : undefined}
-          error={hasError ? 'Check the code on your card' : undefined}
+          error={codeError}
           onStateChange={(state) => {
             setIsValid(state.isValid);
             if (!state.isValid) forgetWrongCode();
