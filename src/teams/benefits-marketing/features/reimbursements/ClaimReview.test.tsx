@@ -3,11 +3,13 @@ import { getZelkUser } from '@core/features/auth/actions';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { walletApi } from '@core/features/wallet/requests';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { StackActions } from '@react-navigation/native';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { ClaimReview } from './ClaimReview';
+import { CLAIM_TOASTS } from './texts';
 
 const purchase = {
   id: 'purchase',
@@ -44,4 +46,23 @@ test('how to be reimbursed stays as chosen while the member looks at another pur
   fireEvent.click(await findInstant());
   act(() => navigationRef.dispatch(StackActions.replace('ReimbursementClaim')));
   expect((await findInstant()).getAttribute('aria-checked')).toBe('true');
+});
+
+test('nobody is asked for the card they paid with once it is in their wallet', async () => {
+  const known = { brand: 'VISA', cardNumberLastFour: '4242', issuer: 'Maple Bank' };
+  const healthCard = { ...known, id: 7, uuid: 'health', thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD' };
+  let creditCards: object[] = [healthCard];
+  const get = async () => ({ data: { creditCards, bankAccounts: [], preFetchedCreditCards: [] } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const claimable = { ...purchase, instantClaimFeeCents: 1_50, originalPaymentCardId: 8 } as PharmacyTransaction;
+  const review = <ClaimReview purchase={claimable} renderUnclaimable={() => null} />;
+  renderScreen(store, { ReimbursementClaim: review }, { wrapper: WalletProvider });
+  fireEvent.click(await screen.findByRole('radio', { name: /^Instant/ }));
+  fireEvent.click(screen.getByRole('checkbox', { name: /^I agree/ }));
+  await screen.findByText('Add the card you paid with');
+  fireEvent.click(screen.getByRole('button', { name: /^Reimburse/ }));
+  await screen.findByText(CLAIM_TOASTS.addPurchaseCard);
+  creditCards = [healthCard, { ...known, id: 8, uuid: 'paid', thirdPartyCardType: 'CREDIT_CARD' }];
+  act(() => void store.dispatch(walletApi.util.invalidateTags(['Wallet'])));
+  await waitFor(() => expect(screen.queryByText(CLAIM_TOASTS.addPurchaseCard)).toBeNull());
 });

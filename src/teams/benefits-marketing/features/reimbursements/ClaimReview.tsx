@@ -84,7 +84,13 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   );
   const paymentMethodId = chosenCardId ?? purchaseCard?.id;
   const paymentMethod = cards.find(({ id }) => id === paymentMethodId);
-  const { error, setError } = useCheckoutError(undefined, { cardId: chosenCardId, details: chosenMethod });
+  const dateCheck = account && validateClaimDate(purchase, account);
+  const dateProblem = dateCheck?.valid === false ? dateCheck.message : undefined;
+  const { error, setError } = useCheckoutError(undefined, {
+    cardId: chosenCardId,
+    // A press may be refused for want of that card, or because of the account's dates.
+    details: [chosenMethod, purchaseCard?.id, dateProblem],
+  });
   const [agreed, setAgreed] = useState(false);
   const [isConsentMissing, setIsConsentMissing] = useState(false);
 
@@ -93,7 +99,6 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   const { totalCents } = getReimbursementTotals(itemsTotalCents, method, instantFeeCents);
   // With both consents given, purchases are claimed instantly, for a fee.
   const isAutomatic = hasAutoClaimConsent(consent, method) && (isInstant || !hasAutoClaimConsent(consent, 'instant'));
-  const dateCheck = account && validateClaimDate(purchase, account);
 
   const { submitClaim, isSubmitting, successDetails } = useSubmitClaim({
     purchase,
@@ -152,7 +157,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
         </>
       }
     >
-      {dateCheck && !dateCheck.valid && <ClaimDateBanner message={dateCheck.message} />}
+      {dateProblem && <ClaimDateBanner message={dateProblem} />}
       {/* The service may know the eligible amount alone. */}
       {purchase.transferableItems.length > 0 && (
         <>
