@@ -11,7 +11,6 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
-import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
@@ -80,11 +79,10 @@ const OptionsMenu = ({ onUpdateAccount }: { onUpdateAccount: () => void }) => (
 );
 
 /** Lets go of the linked account, or leads to the partner to change it there. */
-function UpdateLinkedAccountSheet({ ref, onUnlink }: { ref: Ref<SheetHandle>; onUnlink: () => void }) {
+function LinkedAccountOptions({ onUnlink }: { onUnlink: () => void }) {
   const { readAgain } = useEquinoxSignUpState();
   const [unlink] = useUnlinkMemberMutation();
   const disconnecting = useTask();
-
   const [refusal, setRefusal] = useState<string>();
 
   async function disconnect() {
@@ -103,35 +101,33 @@ function UpdateLinkedAccountSheet({ ref, onUnlink }: { ref: Ref<SheetHandle>; on
   }
 
   return (
-    <SheetPartial ref={ref} accessibilityLabel="Change connected account">
-      <Box gap="between-xl">
-        <Box gap="between-sm">
-          <Heading.Md>Change connected account</Heading.Md>
-          <Secondary.Md>
-            To use another Equinox account, change its email at Equinox to match your Zelk email. If you disconnect,
-            your gym membership stays as it is, but you’ll lose its Zelk benefits.
-          </Secondary.Md>
-        </Box>
-        <Box gap="between-sm">
-          <Button
-            content="Go to Equinox"
-            rightIcon="arrow-up-right-regular"
-            size="large"
-            behavior="fill"
-            onPress={() => void openLink(EQUINOX_LINK_URL)}
-          />
-          <ErrorText isTriedAgain={disconnecting.isRunning}>{refusal}</ErrorText>
-          <Button
-            content="Disconnect"
-            color="destructive"
-            size="large"
-            behavior="fill"
-            isLoading={disconnecting.isRunning}
-            onPress={() => void disconnecting.run(disconnect)}
-          />
-        </Box>
+    <Box gap="between-xl">
+      <Box gap="between-sm">
+        <Heading.Md>Change connected account</Heading.Md>
+        <Secondary.Md>
+          To use another Equinox account, change its email at Equinox to match your Zelk email. If you disconnect, your
+          gym membership stays as it is, but you’ll lose its Zelk benefits.
+        </Secondary.Md>
       </Box>
-    </SheetPartial>
+      <Box gap="between-sm">
+        <Button
+          content="Go to Equinox"
+          rightIcon="arrow-up-right-regular"
+          size="large"
+          behavior="fill"
+          onPress={() => void openLink(EQUINOX_LINK_URL)}
+        />
+        <ErrorText isTriedAgain={disconnecting.isRunning}>{refusal}</ErrorText>
+        <Button
+          content="Disconnect"
+          color="destructive"
+          size="large"
+          behavior="fill"
+          isLoading={disconnecting.isRunning}
+          onPress={() => void disconnecting.run(disconnect)}
+        />
+      </Box>
+    </Box>
   );
 }
 
@@ -165,7 +161,9 @@ export function EquinoxManageAccountSheet({ ref, accountInfo, onUnlink }: Props)
           <TermsLinks />
         </Box>
       </SheetPartial>
-      <UpdateLinkedAccountSheet ref={update.ref} onUnlink={unlinked} />
+      <SheetPartial ref={update.ref} accessibilityLabel="Change connected account">
+        <LinkedAccountOptions onUnlink={unlinked} />
+      </SheetPartial>
     </>
   );
 }

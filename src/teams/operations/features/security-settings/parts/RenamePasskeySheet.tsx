@@ -19,7 +19,7 @@ interface Props {
 export function RenamePasskeySheet({ name, onConfirm, onClosed }: Props) {
   const field = useRef<TextInputInstance>(null);
   const [text, setText] = useState(name);
-  const { isRunning: isSaving, run, error } = useTask('Failed to rename passkey');
+  const { isRunning: isSaving, run, error, clearError } = useTask('Failed to rename passkey');
 
   useQuietFocus(field);
 
@@ -38,7 +38,10 @@ export function RenamePasskeySheet({ name, onConfirm, onClosed }: Props) {
           ref={field}
           label="Name"
           value={text}
-          onChangeText={setText}
+          onChangeText={(label) => {
+            clearError();
+            setText(label);
+          }}
           maxLength={60}
           returnKeyType="done"
           onSubmitEditing={() => void confirm()}
