@@ -152,6 +152,9 @@ journey(
   async ({ app, service }) => {
     await openPortalChoice(app);
     await app.press('Use account numbers instead');
+    // No review will say it: the landlord draws each payment.
+    await app.press('Is there a fee?');
+    await app.see(/other credit cards 3%/);
     await app.press(/^Everyday Visa/, 'radio');
     await app.press('Continue');
     await app.press('Show routing number');

@@ -1,6 +1,7 @@
 import { getIsDefaultMethod, trackPaymentMethodSelected } from '@app/shared/wallet/payment-events';
 import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import { useNothingToPay } from '@app/teams/payments/features/payment-amount/use-nothing-to-pay';
+import { FAQBlock, FAQNameEnum } from '@app/teams/platform/features/content/FAQBlock';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -29,10 +30,11 @@ interface FlowSelectorProps {
   isBusy?: boolean;
   /** Saves the choice before the next screen opens, and tells whether it could. */
   save?: (method: WalletAccount) => Promise<boolean>;
+  faq?: FAQNameEnum;
 }
 
 /** The method step of a payment outside the network. The choice goes into the payment form. */
-function FlowSelector({ flow, isBusy, save }: FlowSelectorProps) {
+function FlowSelector({ flow, isBusy, save, faq }: FlowSelectorProps) {
   const { walletConstraint, navigate } = PAYMENT_SELECTOR_FLOW_CONFIG[flow];
   const { moveOnTo } = useZelkNavigation();
   const { loadingWallet, walletError, refetchZelkWallet } = useWallet(walletConstraint);
@@ -96,6 +98,8 @@ function FlowSelector({ flow, isBusy, save }: FlowSelectorProps) {
       }
     >
       {methods()}
+      {/* The methods would push it away when they come. */}
+      {faq && !(isEmpty && loadingWallet) && <FAQBlock name={faq} title="Common questions" />}
       <HousingDepositSheet {...verification} />
     </Page>
   );
@@ -115,7 +119,8 @@ function AccountNumbersSelector({ flow }: { flow: PaymentSelectorFlow }) {
   }
   // Numbers that the member already has are paid from the choice as soon as the next screen shows it.
   const save = async (method: WalletAccount) => !hasVAccount || changeFunding(method);
-  return <FlowSelector flow={flow} isBusy={isSaving} save={save} />;
+  // Nothing is reviewed before the payee draws a payment, so what each method costs is told where it's chosen.
+  return <FlowSelector flow={flow} isBusy={isSaving} save={save} faq={FAQNameEnum.VACCOUNT} />;
 }
 
 /** Only the choice for the rent, for a screen that waits for it. */

@@ -1,6 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { keyOfMethod } from '@app/shared/wallet/use-added-method';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { FAQBlock, FAQNameEnum } from '@app/teams/platform/features/content/FAQBlock';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { requireHomeOnScreen } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -37,8 +38,8 @@ function HowToPay({ payee }: { payee: string }) {
     isOnline ? `Log in to your ${payee}’s payment site.` : `Ask your ${payee} for an ACH authorization form.`,
     'Enter the numbers above as a checking account.',
     isOnline
-      ? 'Pay as usual. We’ll charge your payment method and add any points you earn.'
-      : 'Return the form. We’ll charge your payment method for each payment.',
+      ? 'Pay as usual. We’ll charge your payment method, plus any fee, and add any points you earn.'
+      : 'Return the form. We’ll charge your payment method, plus any fee, for each payment.',
   ];
   return (
     <Box gap="between-md">
@@ -134,6 +135,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
       </QueryView>
       {/* What loads above it would take its place under the finger. */}
       {!isWaiting && <HowToPay payee={payee} />}
+      {!isWaiting && <FAQBlock name={FAQNameEnum.VACCOUNT} title="Common questions" />}
     </BillPayScreenView>
   );
 }
