@@ -104,6 +104,9 @@ export function useLookupCreditorInstitution({ cardId, collector, enabled }: Loo
     failure,
     lookupInstitution,
     setCreditorInstitution,
-    resetCreditorInstitution: () => keep([]),
+    resetCreditorInstitution() {
+      keep([]);
+      setFailure(undefined);
+    },
   };
 }

@@ -92,6 +92,23 @@ test('a payment for a later day from a bank account that has to be relinked says
   await screen.findByRole('button', { name: /^Relink required for Checking/ });
 });
 
+test('why a payment wasn’t canceled is gone once its sheet is opened again', async () => {
+  const get = async ({ url }: { url: string }) => ({
+    data: url === '/wallet' ? wallet : { scheduledPayments: [oneTime] },
+  });
+  const fail = () => Promise.reject({ isAxiosError: true, response: { status: 500 } });
+  showCardScreen(CardScheduledPaymentScreen, { get, post: fail });
+  const openSheet = async () => fireEvent.click(await screen.findByRole('button', { name: /\$35.00/ }));
+  await openSheet();
+  fireEvent.click(await screen.findByText('Cancel payment'));
+  await screen.findByText('Failed to cancel payment. Please try again.');
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await waitFor(() => expect(screen.queryByText('Cancel payment')).toBeNull());
+  await openSheet();
+  await screen.findByText('Cancel payment');
+  expect(screen.queryByText('Failed to cancel payment. Please try again.')).toBeNull();
+});
+
 describe('an autopay whose next payment comes after the current bill', () => {
   const nextPaymentAt = '2027-02-25T12:00:00Z';
   const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1', daysBeforeDue: 0, nextPaymentAt };

@@ -1,5 +1,6 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
+import { keyOfMethod } from '@app/shared/wallet/use-added-method';
 import {
   VAccountEvents,
   VAccountProvisioningFailureReason,
@@ -174,7 +175,10 @@ export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: (
   const { provisionVaccount, isLoading } = useProvisionVAccount();
   const { hasVAccount } = useVirtualAccountQuery();
   const [verification, setVerification] = useState<Verification>();
-  const { error, setError } = useCheckoutError(undefined, { cardId: method?.id, details: useSelector(selectUnitUuid) });
+  const { error, setError } = useCheckoutError(undefined, {
+    cardId: method && keyOfMethod(method),
+    details: useSelector(selectUnitUuid),
+  });
   const running = useGuardedFlag();
 
   function refuse(reason: string): string {

@@ -1,4 +1,3 @@
-import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { RelinkNotice } from '@app/shared/wallet/RelinkLink';
@@ -14,7 +13,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useCancelCardScheduledPaymentMutation } from '../requests';
 import { formatPaymentAmount, formatScheduledPaymentDate, getPaymentTypeLabel } from '../rules';
 import type { CardScheduledPayment } from '../types';
@@ -58,12 +57,12 @@ export function DetailFields({ payment, children }: { payment: CardScheduledPaym
 const TOO_LATE_CODES = ['ALREADY_PAID', 'PAYMENT_NOT_FOUND'];
 
 /** `onSettled` is called once the payment is no longer scheduled, whether it was canceled or made. */
-function useCancelPayment(payment: CardScheduledPayment | undefined, onSettled: () => void) {
+function useCancelPayment(payment: CardScheduledPayment, onSettled: () => void) {
   const [cancelCardScheduledPayment, { isLoading }] = useCancelCardScheduledPaymentMutation();
-  const { error: refusal, setError } = useCheckoutError(undefined, { details: payment?.paymentId });
+  const [refusal, setError] = useState<string>();
   async function cancel() {
     setError(undefined);
-    if (!payment || payment.paymentType === 'AUTOPAY') return;
+    if (payment.paymentType === 'AUTOPAY') return;
     const { error } = await cancelCardScheduledPayment(payment);
     if (error) {
       if (__DEV__) console.warn('Failed to cancel payment:', 'code' in error ? error.code : undefined);
@@ -91,37 +90,44 @@ const NO_BANK_ACCOUNT = {
   autopay: 'Autopay can’t pay until you choose another bank account.',
 };
 
-interface DetailProps {
+interface DetailProps extends ScheduledPaymentDetail {
+  onManageAutopay: () => void;
+  close: () => void;
+}
+
+function ScheduledPaymentDetails({ kind, payment, onManageAutopay, close }: DetailProps) {
+  const cancel = useCancelPayment(payment, close);
+  const account = useBankAccount(payment.bankAccountId);
+  const lacksBankAccount = useBankAccountText(payment.bankAccountId).isUnavailable;
+  const action =
+    kind === 'oneTime'
+      ? { content: 'Cancel payment', ...cancel.button }
+      : { content: 'Manage autopay', onPress: onManageAutopay };
+  return (
+    <Box gap="between-lg">
+      <Box alignItems="center" pt="padding-3xl">
+        <Strong.Lg mask>{formatPaymentAmount(payment)}</Strong.Lg>
+      </Box>
+      <DetailFields payment={payment} />
+      {lacksBankAccount && <NotificationBanner type="warning" description={NO_BANK_ACCOUNT[kind]} />}
+      <RelinkNotice account={account} />
+      <ErrorText isTriedAgain={cancel.button.isLoading}>{cancel.error}</ErrorText>
+      <Button {...action} size="large" behavior="fill" color="secondary" />
+    </Box>
+  );
+}
+
+interface DetailSheetProps {
   sheet: SheetController;
   detail?: ScheduledPaymentDetail;
   onManageAutopay: () => void;
 }
 
-export function ScheduledPaymentDetailSheet({ sheet: { ref, close }, detail, onManageAutopay }: DetailProps) {
-  const cancel = useCancelPayment(detail?.payment, close);
-  const account = useBankAccount(detail?.payment.bankAccountId);
-  const lacksBankAccount = useBankAccountText(detail?.payment.bankAccountId).isUnavailable;
-  const action =
-    detail?.kind === 'oneTime'
-      ? { content: 'Cancel payment', ...cancel.button }
-      : { content: 'Manage autopay', onPress: onManageAutopay };
-  return (
-    <SheetPartial ref={ref} accessibilityLabel="Scheduled payment">
-      {detail && (
-        <Box gap="between-lg">
-          <Box alignItems="center" pt="padding-3xl">
-            <Strong.Lg mask>{formatPaymentAmount(detail.payment)}</Strong.Lg>
-          </Box>
-          <DetailFields payment={detail.payment} />
-          {lacksBankAccount && <NotificationBanner type="warning" description={NO_BANK_ACCOUNT[detail.kind]} />}
-          <RelinkNotice account={account} />
-          <ErrorText isTriedAgain={cancel.button.isLoading}>{cancel.error}</ErrorText>
-          <Button {...action} size="large" behavior="fill" color="secondary" />
-        </Box>
-      )}
-    </SheetPartial>
-  );
-}
+export const ScheduledPaymentDetailSheet = ({ sheet, detail, onManageAutopay }: DetailSheetProps) => (
+  <SheetPartial ref={sheet.ref} accessibilityLabel="Scheduled payment">
+    {detail && <ScheduledPaymentDetails {...detail} onManageAutopay={onManageAutopay} close={sheet.close} />}
+  </SheetPartial>
+);
 
 interface SingleProps {
   show: boolean;

@@ -95,7 +95,10 @@ export function TierUpgradeSheet({ ref, isUpgrading, onUpgrade, onClose, ...upgr
       isUpgrading={isUpgrading}
       error={refusal}
       onUpgrade={handlePress}
-      onClose={onClose}
+      onClose={() => {
+        setRefusal(undefined);
+        onClose();
+      }}
     />
   );
 }
