@@ -11,6 +11,7 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
@@ -131,6 +132,12 @@ function LinkedAccountOptions({ onUnlink }: { onUnlink: () => void }) {
   );
 }
 
+const UpdateLinkedAccountSheet = ({ ref, onUnlink }: { ref: Ref<SheetHandle>; onUnlink: () => void }) => (
+  <SheetPartial ref={ref} accessibilityLabel="Change connected account">
+    <LinkedAccountOptions onUnlink={onUnlink} />
+  </SheetPartial>
+);
+
 interface Props {
   ref?: Ref<{ open(): void }>;
   accountInfo: { memberDetails: EquinoxMemberDetails } | null;
@@ -161,9 +168,7 @@ export function EquinoxManageAccountSheet({ ref, accountInfo, onUnlink }: Props)
           <TermsLinks />
         </Box>
       </SheetPartial>
-      <SheetPartial ref={update.ref} accessibilityLabel="Change connected account">
-        <LinkedAccountOptions onUnlink={unlinked} />
-      </SheetPartial>
+      <UpdateLinkedAccountSheet ref={update.ref} onUnlink={unlinked} />
     </>
   );
 }
