@@ -119,8 +119,10 @@ function AccountNumbersSelector({ flow }: { flow: PaymentSelectorFlow }) {
   }
   // Numbers that the member already has are paid from the choice as soon as the next screen shows it.
   const save = async (method: WalletAccount) => !hasVAccount || changeFunding(method);
-  // Nothing is reviewed before the payee draws a payment, so what each method costs is told where it's chosen.
-  return <FlowSelector flow={flow} isBusy={isSaving} save={save} faq={FAQNameEnum.VACCOUNT} />;
+  // Nothing is reviewed before the property draws a payment, so what each method costs is told where it's chosen. A lender
+  // is paid with the Zelk Card alone, which has no fee.
+  const faq = flow === 'rent-vaccount' ? FAQNameEnum.VACCOUNT : undefined;
+  return <FlowSelector flow={flow} isBusy={isSaving} save={save} faq={faq} />;
 }
 
 /** Only the choice for the rent, for a screen that waits for it. */

@@ -135,7 +135,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
       </QueryView>
       {/* What loads above it would take its place under the finger. */}
       {!isWaiting && <HowToPay payee={payee} />}
-      {!isWaiting && <FAQBlock name={FAQNameEnum.VACCOUNT} title="Common questions" />}
+      {!isWaiting && unitType === 'RENT' && <FAQBlock name={FAQNameEnum.VACCOUNT} title="Common questions" />}
     </BillPayScreenView>
   );
 }
