@@ -12,7 +12,7 @@ const Providers = ({ children }: { children: ReactNode }) => (
   </LoyaltyProvider>
 );
 
-type Method = 'get' | 'post' | 'put' | 'patch';
+type Method = 'get' | 'post' | 'put' | 'patch' | 'delete';
 
 /** Shows a screen that was opened for the card "card". It can open the `others`, by their names. */
 export function showCardScreen(

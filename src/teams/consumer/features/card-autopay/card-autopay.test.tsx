@@ -97,7 +97,7 @@ test('why a payment wasn’t canceled is gone once its sheet is opened again', a
     data: url === '/wallet' ? wallet : { scheduledPayments: [oneTime] },
   });
   const fail = () => Promise.reject({ isAxiosError: true, response: { status: 500 } });
-  showCardScreen(CardScheduledPaymentScreen, { get, post: fail });
+  showCardScreen(CardScheduledPaymentScreen, { get, delete: fail });
   const openSheet = async () => fireEvent.click(await screen.findByRole('button', { name: /\$35.00/ }));
   await openSheet();
   fireEvent.click(await screen.findByText('Cancel payment'));

@@ -77,7 +77,11 @@ function useCancelPayment(payment: CardScheduledPayment, onSettled: () => void) 
     showToast({ title: 'Payment has been canceled', type: 'positive' });
     onSettled();
   }
-  return { error: refusal, button: { isLoading, onPress: () => void cancel() } };
+  return {
+    error: refusal,
+    forgetError: () => setError(undefined),
+    button: { isLoading, onPress: () => void cancel() },
+  };
 }
 
 export interface ScheduledPaymentDetail {
@@ -146,7 +150,10 @@ export function CancelPaymentSheet({ show, payment, onClose, onKeep }: SinglePro
       text={`We won’t send ${formatPaymentAmount(payment)} on ${formatScheduledPaymentDate(payment.scheduledAt)}.`}
       action={{ label: 'Cancel payment', ...cancel.button }}
       error={cancel.error}
-      onClose={onKeep}
+      onClose={() => {
+        cancel.forgetError();
+        onKeep();
+      }}
     />
   );
 }

@@ -233,6 +233,7 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
     <SheetPartial
       ref={sheet}
       accessibilityLabel="Merge trips"
+      onClosed={() => refusal.setError(undefined)}
       head={<SheetCloseToolBar title="Merge trips" onClose={close} />}
       actionRails={
         <Box px="padding-4xl" py="padding-xl" gap="between-sm">
