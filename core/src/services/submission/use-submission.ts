@@ -40,6 +40,8 @@ export function useSubmission<Content, Answer>(options: SubmissionOptions<Conten
     ...status,
     /** Of the last press. */
     outcome,
+    /** Why the last press was refused, for the text at the button. Where the reason may pass, `reset` takes it back. */
+    refusal: outcome?.kind === 'refused' ? outcome.error : undefined,
     reset: () => setOutcome(undefined),
     async submit(content: Content): Promise<Outcome<Answer>> {
       const next = await submit(options, content);

@@ -115,7 +115,7 @@ export function useAutopaySetup(input: SetupInput) {
   const { navigation } = useZelkNavigation();
   const showConfirmation = useShowConfirmation();
   const hasAutopayChanged = useChangeCheck(isAutopayAsSent);
-  const { submit, isSubmitting, outcome, reset } = useSubmission({
+  const { submit, isSubmitting, outcome, refusal, reset } = useSubmission({
     ...autopaySubmission(loanId),
     // A change can follow another, but a loan has one autopay.
     isOnceOnly: !isEditing,
@@ -201,7 +201,7 @@ export function useAutopaySetup(input: SetupInput) {
     estimatedPoints,
     isSubmitting,
     problem: findProblem(),
-    error: outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined,
+    error: refusal && getErrorMessage(refusal, 'Please try again.'),
     dismissError: reset,
     limitFlow: useNoPresetLimitFlow({ paymentMethod: method, onSubmit: save }),
   } as const;

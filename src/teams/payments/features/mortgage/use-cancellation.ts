@@ -15,18 +15,17 @@ export function useCancellation<Answer>(
   options: SubmissionOptions<null, Answer>,
   events: { loanId: string; clickCode: string; errorCode: string },
 ) {
-  const { submit, outcome, reset, isSubmitting } = useSubmission({
+  const { submit, outcome, refusal, reset, isSubmitting } = useSubmission({
     ...options,
     recheck: () => recheckLoanHome(events.loanId),
     hasOwnUnknownMessage: true,
   });
-  const refusal = outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined;
   const { navigation } = useZelkNavigation();
   const wasClosed = useRef(false);
   return {
     isSubmitting,
     isDone: outcome?.kind === 'accepted',
-    errorMessage: outcome?.kind === 'unknown' ? UNKNOWN_TEXT : refusal,
+    errorMessage: outcome?.kind === 'unknown' ? UNKNOWN_TEXT : refusal && getErrorMessage(refusal, 'Please try again.'),
     async confirm() {
       trackInnMortgageClick(events.clickCode, { loanId: events.loanId });
       wasClosed.current = false;

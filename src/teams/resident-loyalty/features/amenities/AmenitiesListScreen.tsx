@@ -40,7 +40,7 @@ function ReservationSheet({
 }) {
   const dispatch = useAppDispatch();
   const { propertyUuid } = useResidency();
-  const { submit, isSubmitting, outcome: last } = useCancelBooking(booking.id);
+  const { submit, isSubmitting, refusal } = useCancelBooking(booking.id);
   async function cancel() {
     const outcome = await submit('Canceled by resident');
     if (outcome.kind === 'refused') showFailure(getErrorMessage(outcome.error, NOT_CANCELED));
@@ -64,7 +64,7 @@ function ReservationSheet({
           text="Your time will open up for your neighbors."
           confirmLabel="Yes, cancel it"
           isLoading={isSubmitting}
-          error={last?.kind === 'refused' ? getErrorMessage(last.error, NOT_CANCELED) : undefined}
+          error={refusal && getErrorMessage(refusal, NOT_CANCELED)}
           onConfirm={cancel}
         />
       )}

@@ -76,7 +76,7 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
   const [book] = useBookAmenityMutation();
   const followUp = useFinishBookingTask(task, replacesBookingId);
   const lookUp = useBookingLookUp();
-  const { submit, isSubmitting, outcome } = useSubmission({
+  const { submit, isSubmitting, refusal } = useSubmission({
     ...lookUp,
     // The checklist names the booking by its id.
     readAnswer: (booking: AmenityReservation) => (task && !booking.id ? 'unknown' : lookUp.readAnswer(booking)),
@@ -142,15 +142,14 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
     );
   }
 
-  const error = outcome?.kind === 'refused' ? outcome.error : undefined;
-  const isGone = error?.code === 'SLOT_TAKEN' || error?.code === 'SLOT_NOT_OFFERED';
+  const isGone = refusal?.code === 'SLOT_TAKEN' || refusal?.code === 'SLOT_NOT_OFFERED';
   return (
     <Page
       title="Review booking"
       footer={
         <>
           <ErrorText isTriedAgain={isSubmitting}>
-            {error && getErrorMessage(error, 'We couldn’t complete your booking. Please try again.')}
+            {refusal && getErrorMessage(refusal, 'We couldn’t complete your booking. Please try again.')}
           </ErrorText>
           {isGone ? (
             <Button behavior="fill" size="large" content="Choose another time" onPress={chooseTime} />

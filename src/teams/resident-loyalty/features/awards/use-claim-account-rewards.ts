@@ -17,7 +17,7 @@ export function useClaimAccountRewards(account: EscrowAccount, onClose: () => vo
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const flow = useClaimEscrowRewards();
-  const { submitDeposit, isSubmitting, outcome } = usePointDeposit();
+  const { submitDeposit, isSubmitting, refusal } = usePointDeposit();
   const residents = useGetResidentConnectionsQuery(
     { leaseId: leaseIdOf(account) },
     { refetchOnMountOrArgChange: true },
@@ -63,7 +63,7 @@ export function useClaimAccountRewards(account: EscrowAccount, onClose: () => vo
     needsAccounts,
     recipients,
     isSubmitting,
-    error: outcome?.kind === 'refused' ? outcome.error : undefined,
+    error: refusal,
     setSplitType(type: SplitType) {
       if (!split || type === split.type) return;
       setFormerSplit(split);

@@ -65,7 +65,7 @@ export function usePointsTransfer(transfer: PointsTransfer) {
   const showRefusal = useRefusalNotice();
   const device = useRef<TransferRequest['extraDeviceInfo']>(undefined);
 
-  const { submit, isSubmitting, outcome } = useSubmission({
+  const { submit, isSubmitting, outcome, refusal } = useSubmission({
     ...useTransferLookUp(),
     async send(order: Order, { headers, pin }) {
       const extraDeviceInfo = { ...device.current, ...pin({ seonFingerprint: device.current?.seonFingerprint }) };
@@ -107,9 +107,9 @@ export function usePointsTransfer(transfer: PointsTransfer) {
     transactionId: outcome?.kind === 'accepted' ? outcome.answer?.transactionId : undefined,
     isSuccess: outcome?.kind === 'accepted',
     isUnknown: outcome?.kind === 'unknown',
-    hasTransferError: outcome?.kind === 'refused',
+    hasTransferError: refusal !== undefined,
     /** Only when no points moved. An unknown outcome has a sheet of its own. */
-    error: outcome?.kind === 'refused' ? outcome.error : undefined,
+    error: refusal,
     isSubmitting,
   };
 }

@@ -69,7 +69,7 @@ export function ApplicationApproved() {
   const { invalidateAvailablePoints } = useLoyalty();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const { submit, outcome, isSubmitting } = useSubmission({
+  const { submit, refusal, isSubmitting } = useSubmission({
     name: 'card-offer',
     send: (acceptance: Acceptance, { idempotencyKey }) =>
       acceptCardOffer({ ...acceptance, idempotencyKey })
@@ -111,7 +111,7 @@ export function ApplicationApproved() {
           <StageButton
             isLoading={isSubmitting}
             offReason={!offerId && 'This offer isn’t ready yet. Please check back soon.'}
-            error={outcome?.kind === 'refused' ? explain(outcome.error) : undefined}
+            error={refusal && explain(refusal)}
             onPress={() => void accept()}
           />
         </Entrance>

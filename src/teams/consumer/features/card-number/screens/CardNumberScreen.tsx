@@ -61,7 +61,7 @@ function VirtualCard({ cardId }: { cardId: string }) {
   const { status, retry } = useCardReveal(cardId);
   const isFrozen = useIsCardFrozen(cardId);
   const showRefusal = useRefusalNotice();
-  const { submit, outcome, isSubmitting, reset } = useReplaceCard(cardId);
+  const { submit, refusal, isSubmitting, reset } = useReplaceCard(cardId);
 
   async function regenerate() {
     const result = await submit({
@@ -127,7 +127,7 @@ function VirtualCard({ cardId }: { cardId: string }) {
         title="Get a new virtual number?"
         text="This number will stop working right away. You’ll need to update it wherever it’s saved."
         action={{ label: 'Regenerate number', isLoading: isSubmitting, onPress: () => void regenerate() }}
-        error={outcome?.kind === 'refused' ? explain(outcome.error) : undefined}
+        error={refusal && explain(refusal)}
         onClose={() => setIsConfirming(false)}
       />
     </Page>

@@ -94,7 +94,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const hasFinishes = designs.length > 1;
   // The account's other cards are other people's.
   const isOwnCard = card.cardId === initialCard.cardId;
-  const { submit, outcome, isSubmitting, reset } = useReplaceCard(card.cardId, isOwnCard);
+  const { submit, outcome, refusal, isSubmitting, reset } = useReplaceCard(card.cardId, isOwnCard);
   const { disableViewCardNumber } = useDelinquency(initialCard.cardId);
   const isAuthorizedUser = isAuthorizedUsersCard(initialCard);
   // Replacing unfreezes the owner's own card only.
@@ -279,7 +279,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
         <ConfirmButton
           content={fee ? `Replace card for ${formatCardAmount(fee)}` : 'Replace card'}
           isLoading={isSubmitting}
-          error={outcome?.kind === 'refused' ? explain(outcome.error) : undefined}
+          error={refusal && explain(refusal)}
           onPress={() => void order({ cardId: card.cardId, reason, cardDesign: finish.cardDesign, shippingSpeed })}
         />
       }

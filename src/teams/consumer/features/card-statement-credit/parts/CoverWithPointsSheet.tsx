@@ -37,7 +37,7 @@ interface SheetProps {
 export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, partnerId, ...more }: SheetProps) {
   const { isAuthorizedUser, onRedeemSuccess, onClose } = more;
   const { availablePoints } = useLoyalty();
-  const { submit, outcome, isSubmitting } = useStatementCredit(cardId, partnerId);
+  const { submit, outcome, refusal, isSubmitting } = useStatementCredit(cardId, partnerId);
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const { uuid: transactionId, title, transactionAmount } = formatTransaction(transaction);
@@ -82,9 +82,7 @@ export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, p
             {isAuthorizedUser ? 'The card owner’s account will get' : 'You’ll get'} a statement credit for the full
             amount. This can’t be undone.
           </Secondary.Xs>
-          <ErrorText isTriedAgain={isSubmitting}>
-            {outcome?.kind === 'refused' ? getCoverErrorMessage(outcome.error) : undefined}
-          </ErrorText>
+          <ErrorText isTriedAgain={isSubmitting}>{refusal && getCoverErrorMessage(refusal)}</ErrorText>
           <SwipableButton label="Swipe to redeem" testID="swipe-thumb" onSwipe={(complete) => void redeem(complete)} />
           <Button content="Not now" treatment="ghost" behavior="fill" onPress={onClose} />
         </Box>

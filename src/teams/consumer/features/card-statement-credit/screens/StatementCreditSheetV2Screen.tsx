@@ -30,9 +30,9 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   const [pointsToUse, setPointsToUse] = useState(MIN_TRANSACTION_COVER_POINTS);
   const [creditValue, setCreditValue] = useState<number>();
   const partnerId = card.currentData && getCardProductSlug(card.currentData.cardProduct);
-  const { submit, outcome, isSubmitting, reset } = useStatementCredit(cardId, partnerId);
+  const { submit, outcome, refusal, isSubmitting, reset } = useStatementCredit(cardId, partnerId);
   // The system's back button and gesture do the same as the header's, and as "Close" of an error.
-  useStepBack(step === 'EDITPOINTS' || outcome?.kind === 'refused', () => {
+  useStepBack(step === 'EDITPOINTS' || refusal !== undefined, () => {
     reset();
     setStep('REVIEW');
   });
@@ -47,14 +47,14 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   }
 
   if (outcome?.kind === 'accepted') return <StatementCreditSuccessSheet credit={outcome.answer} onCloseTap={close} />;
-  if (outcome?.kind === 'refused') {
-    const { title, message } = getStatementCreditError(outcome.error);
+  if (refusal) {
+    const { title, message } = getStatementCreditError(refusal);
     // Closing returns to the review, with the amount kept.
     return (
       <StatementCreditErrorSheet
         errorTitle={title}
         errorMessage={message}
-        retry={outcome.error.retry}
+        retry={refusal.retry}
         isSubmitting={isSubmitting}
         onRetry={() => void redeem()}
         onCloseTap={reset}

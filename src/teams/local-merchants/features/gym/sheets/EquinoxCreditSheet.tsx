@@ -46,7 +46,7 @@ export function EquinoxCreditSheet({ onClosed }: GymSheetProps) {
   const { memberDetails } = useEquinoxSignUpState();
   // Claiming empties the record behind the sheet while it closes.
   const [amount] = useState(memberDetails?.availableCredit ?? 0);
-  const { submit, isSubmitting, outcome: last } = useClaimCredit();
+  const { submit, isSubmitting, refusal } = useClaimCredit();
   const credit = `${toCurrencyString(amount, { onlyPreserveExistingDecimals: true })} credit`;
 
   async function claim() {
@@ -72,7 +72,7 @@ export function EquinoxCreditSheet({ onClosed }: GymSheetProps) {
         </Box>
         <ConfirmButton
           content="Add to my Equinox account"
-          error={last?.kind === 'refused' ? getErrorMessage(last.error, NOT_ADDED) : undefined}
+          error={refusal && getErrorMessage(refusal, NOT_ADDED)}
           isLoading={isSubmitting}
           onPress={() => void claim()}
         />

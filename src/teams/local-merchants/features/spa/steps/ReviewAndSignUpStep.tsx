@@ -107,7 +107,7 @@ export function ReviewAndSignUpStep() {
     setError(message);
   }
 
-  const { submit, isSubmitting, outcome, lookUpOptions } = useBookTreatment((sent, appointment) => {
+  const { submit, isSubmitting, refusal, lookUpOptions } = useBookTreatment((sent, appointment) => {
     events.success(SuccessEventName.SpaBookingSuccess);
     const { paymentType, paymentMethodId } = sent.paymentMethod;
     const method = { paymentMethodId: `${paymentType === 'BANK_ACCOUNT' ? 'bank' : 'card'}-${paymentMethodId}` };
@@ -156,7 +156,7 @@ export function ReviewAndSignUpStep() {
   const { service, option, tierName, enhancements } = selectedService;
   const price = priceSpaService(selectedService);
   const total = toCurrencyString(price.total);
-  const refusal = outcome?.kind === 'refused' ? ownValue(REFUSALS, outcome.error.code) : undefined;
+  const recovery = refusal && ownValue(REFUSALS, refusal.code);
 
   return (
     <CheckoutReviewContent
@@ -164,8 +164,8 @@ export function ReviewAndSignUpStep() {
       totalLabel="You pay"
       total={total}
       confirmLabel={price.total === 0 ? 'Book for free' : `Book for ${total}`}
-      error={refusal?.message ?? firstFormError(errors) ?? error}
-      recovery={refusal && { label: refusal.label, onPress: () => goToStep(refusal.step) }}
+      error={recovery?.message ?? firstFormError(errors) ?? error}
+      recovery={recovery && { label: recovery.label, onPress: () => goToStep(recovery.step) }}
       isBusy={isSubmitting || isAddressLoading || isCardLoading}
       onConfirm={() => void form.submit()}
       onBack={() => {

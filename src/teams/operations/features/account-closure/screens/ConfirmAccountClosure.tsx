@@ -34,7 +34,7 @@ export default function ConfirmAccountClosure() {
   const keepAccount = useKeepAccount();
   const showRefusal = useRefusalNotice();
   const [isSure, setIsSure] = useState(false);
-  const { submit, isSubmitting, outcome } = useSubmission({
+  const { submit, isSubmitting, outcome, refusal } = useSubmission({
     name: 'account-closure',
     send: (_input: undefined, { headers }) => dispatch(closeAccount({ headers })).unwrap(),
     readAnswer: acceptAnyAnswer,
@@ -53,13 +53,7 @@ export default function ConfirmAccountClosure() {
     }
   }
 
-  const problem = {
-    refused: outcome?.kind === 'refused' && getErrorMessage(outcome.error, REFUSED),
-    unknown: UNKNOWN,
-    accepted: undefined,
-    stopped: undefined,
-    busy: undefined,
-  }[outcome?.kind ?? 'accepted'];
+  const problem = outcome?.kind === 'unknown' ? UNKNOWN : refusal && getErrorMessage(refusal, REFUSED);
 
   return (
     <Page

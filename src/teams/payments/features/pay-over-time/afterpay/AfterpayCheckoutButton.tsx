@@ -25,7 +25,7 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
   const [payWithAfterpay] = usePayWithAfterpayMutation();
   const showRefusal = useRefusalNotice();
   const { recheck } = useBalanceCheck('afterpay', amountCents);
-  const { submit, isSubmitting, outcome } = useSubmission({
+  const { submit, isSubmitting, refusal } = useSubmission({
     ...useRentSubmission(),
     recheck,
     send: ({ afterpayCents }: { afterpayCents: number }, { idempotencyKey, headers }) =>
@@ -56,11 +56,7 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
       <ConfirmButton
         content={isLinked ? `Pay ${toCurrencyString(afterpayPartsOf(amountCents).today)} today` : 'Link Afterpay'}
         isLoading={isSubmitting}
-        error={
-          outcome?.kind === 'refused'
-            ? getErrorMessage(outcome.error, 'Afterpay couldn’t make this payment.')
-            : undefined
-        }
+        error={refusal && getErrorMessage(refusal, 'Afterpay couldn’t make this payment.')}
         onPress={isLinked ? pay : sheet.open}
       />
       <AfterpayPhoneVerificationSheet ref={sheet.ref} onLinked={closeLinked} />

@@ -45,11 +45,7 @@ function ActionButton({ action, payment }: { action: PaymentAction; payment: Pay
   const { cancelRentPayment, declareFraud } = usePaymentRTKQ();
   const { ref, open, close } = useZelkSheet();
   const { label, title, text, confirm, done, failed } = copyOf(action, payment);
-  const {
-    submit,
-    isSubmitting,
-    outcome: last,
-  } = useSubmission({
+  const { submit, isSubmitting, refusal } = useSubmission({
     name: `payment-${action.toLowerCase()}:${payment.id}`,
     send: (id: string, { headers }) =>
       (action === 'CANCEL' ? cancelRentPayment : declareFraud)({ id, headers }).unwrap(),
@@ -69,9 +65,7 @@ function ActionButton({ action, payment }: { action: PaymentAction; payment: Pay
 
   return (
     <>
-      <ErrorText isTriedAgain={isSubmitting}>
-        {last?.kind === 'refused' ? getErrorMessage(last.error, failed) : undefined}
-      </ErrorText>
+      <ErrorText isTriedAgain={isSubmitting}>{refusal && getErrorMessage(refusal, failed)}</ErrorText>
       <Button
         content={label}
         size="large"

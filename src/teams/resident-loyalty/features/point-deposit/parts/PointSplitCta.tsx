@@ -37,7 +37,7 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
   const showRefusal = useRefusalNotice();
   const { ref, open, close } = useZelkSheet();
   const [step, setStep] = useState<keyof typeof TITLES>('confirm');
-  const { submitDeposit, isSubmitting, outcome } = usePointDeposit();
+  const { submitDeposit, isSubmitting, refusal } = usePointDeposit();
   const remaining = form.remainingClaimablePoints;
   const receiving = getReceiving(form);
   const withSeveralAccounts = receiving.filter(hasSeveralAccounts);
@@ -117,10 +117,7 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
           <SheetStep
             role="alert"
             title={TITLES.error}
-            text={getErrorMessage(
-              outcome?.kind === 'refused' && outcome.error,
-              'No points were moved. Check what’s available and try again.',
-            )}
+            text={getErrorMessage(refusal, 'No points were moved. Check what’s available and try again.')}
           >
             <Button content="OK" size="large" behavior="fill" onPress={close} />
           </SheetStep>

@@ -112,11 +112,7 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   useRefreshOnRefusal(query.error, () => dispatch(refreshAfterFlightPayment()));
   // The quote on the screen may have expired. The check at the press gets another one.
   const quoteId = useRef('');
-  const {
-    submit,
-    isSubmitting,
-    outcome: last,
-  } = useSubmission<Terms, Booking>({
+  const { submit, isSubmitting, refusal } = useSubmission<Terms, Booking>({
     ...useFlightCancellationLookUp(booking.id),
     send(_, { headers, pin }) {
       const request = { ...pin({ cancellationQuoteId: quoteId.current }), headers };
@@ -159,7 +155,7 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
         <ConfirmCancellation
           noun="flight"
           isSubmitting={isSubmitting}
-          error={last?.kind === 'refused' ? getRefusalText(last.error) : undefined}
+          error={refusal && getRefusalText(refusal)}
           onConfirm={() => void cancel(quote)}
           onKeep={onBack}
         >

@@ -59,12 +59,7 @@ function Cancellation({ booking, onClose }: Props) {
   useRefreshOnRefusal(query.error, () => dispatch(refreshAfterBladePayment()));
   const [method, setMethod] = useState<BladeRefundMethod>();
 
-  const {
-    submit,
-    isSubmitting,
-    outcome: last,
-    reset,
-  } = useSubmission<{ refund?: Refund }, Booking>({
+  const { submit, isSubmitting, refusal, reset } = useSubmission<{ refund?: Refund }, Booking>({
     ...useBladeCancellationLookUp(bladeOrderId),
     resends: 1,
     recheck: ({ refund }) =>
@@ -103,7 +98,7 @@ function Cancellation({ booking, onClose }: Props) {
           <ConfirmCancellation
             noun="flight"
             isSubmitting={isSubmitting}
-            error={last?.kind === 'refused' ? getErrorText(last.error) : undefined}
+            error={refusal && getErrorText(refusal)}
             onConfirm={() => void cancel(refund)}
             onKeep={onClose}
           >

@@ -104,11 +104,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
   const query = useGetHotelRefundQuoteQuery({ id });
   useRefreshOnRefusal(query.error, () => dispatch(refreshAfterHotelBooking()));
   const { data: content } = useContentQuery(CANCELLATION_POLICY_QUERY, { useCache: true });
-  const {
-    submit,
-    isSubmitting,
-    outcome: last,
-  } = useSubmission<{ id: string; quote: HotelRefund }, Booking>({
+  const { submit, isSubmitting, refusal } = useSubmission<{ id: string; quote: HotelRefund }, Booking>({
     ...useHotelCancellationLookUp(id),
     describe: () => `Cancel ${booking.hotelName}`,
     resends: 1,
@@ -140,7 +136,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
         <ConfirmCancellation
           noun="stay"
           isSubmitting={isSubmitting}
-          error={last?.kind === 'refused' ? getRefusalText(last.error) : undefined}
+          error={refusal && getRefusalText(refusal)}
           onConfirm={() => void cancel(quote)}
           onKeep={onClose}
         >
