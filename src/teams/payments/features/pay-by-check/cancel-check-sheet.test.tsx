@@ -10,7 +10,11 @@ function Tracking() {
       <button type="button" onClick={() => sheet.open()}>
         Cancel check
       </button>
-      <CancelCheckSheet sheet={sheet} tracking={{ checkId: 'check', checkNumber: '9001', isMailed: true }} />
+      <CancelCheckSheet
+        sheet={sheet}
+        tracking={{ checkId: 'check', checkNumber: '9001', isMailed: true }}
+        onRefused={jest.fn()}
+      />
     </>
   );
 }

@@ -19,13 +19,14 @@ import { useLazyGetCheckTrackingQuery } from '../requests';
 
 const MAILED_MEANWHILE = 'This check was just mailed, so the cancellation terms have changed.';
 
-export function CancelCheckSheet({
-  sheet: { ref, close },
-  tracking,
-}: {
+interface Props {
   sheet: SheetController;
   tracking: CheckTracking;
-}) {
+  /** Is told why the check wasn't canceled, and nothing once that is tried again. */
+  onRefused: (reason?: string) => void;
+}
+
+export function CancelCheckSheet({ sheet: { ref, close }, tracking, onRefused }: Props) {
   const [cancelCheckPayment] = useCancelCheckPaymentMutation();
   const [readTracking] = useLazyGetCheckTrackingQuery();
   const [isRecipientNotice, setRecipientNotice] = useState(false);
@@ -45,13 +46,16 @@ export function CancelCheckSheet({
 
   async function cancelCheck() {
     close();
+    onRefused(undefined);
     const outcome = await submit(tracking.checkId);
     if (outcome.kind === 'busy' || outcome.kind === 'stopped') return;
     // The points, Zelk Cash and rent credit of the payment come back with it.
     refreshBalances();
     if (outcome.kind === 'accepted') showToast({ type: 'positive', title: 'Your check was canceled' });
     if (outcome.kind === 'refused') {
-      showErrorBanner(getErrorMessage(outcome.error, 'We couldn’t cancel this check. Please try again.'));
+      const reason = getErrorMessage(outcome.error, 'We couldn’t cancel this check. Please try again.');
+      onRefused(reason);
+      showErrorBanner(reason);
     }
   }
 

@@ -5,6 +5,7 @@ import { displayStatusOf } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { Secondary } from '@kit/screen/text';
@@ -12,6 +13,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Amount } from '@kit/typography/Amount';
+import { useState } from 'react';
 import { PaymentQueryView } from '../../payment-history/parts/PaymentQueryView';
 import { PaymentTimeline } from '../../payment-history/parts/PaymentTimeline';
 import { PaymentStatusBadge } from '../../payment-history/parts/status';
@@ -62,6 +64,7 @@ export default function CheckTrackingScreen({ route }: ScreenProps<'CheckTrackin
   const paymentQuery = usePaymentQuery(checkId);
   const trackingQuery = useGetCheckTrackingQuery(checkId, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   const cancelSheet = useZelkSheet();
+  const [refusal, setRefusal] = useState<string>();
   const [payment, tracking] = [paymentQuery.currentData, trackingQuery.currentData];
   const canCancel = payment && tracking && !hasEnded(tracking) && !isCanceled(payment);
 
@@ -70,7 +73,14 @@ export default function CheckTrackingScreen({ route }: ScreenProps<'CheckTrackin
       testID="check-tracking"
       title="Track your check"
       onRefresh={() => Promise.all([paymentQuery.refetch(), trackingQuery.refetch()])}
-      footer={canCancel && <CancelButton content="Cancel check" onPress={cancelSheet.open} />}
+      footer={
+        canCancel && (
+          <>
+            <ErrorText>{refusal}</ErrorText>
+            <CancelButton content="Cancel check" onPress={cancelSheet.open} />
+          </>
+        )
+      }
     >
       <PaymentQueryView query={paymentQuery}>
         {(found) => (
@@ -83,7 +93,7 @@ export default function CheckTrackingScreen({ route }: ScreenProps<'CheckTrackin
           </QueryView>
         )}
       </PaymentQueryView>
-      {tracking && <CancelCheckSheet sheet={cancelSheet} tracking={tracking} />}
+      {tracking && <CancelCheckSheet sheet={cancelSheet} tracking={tracking} onRefused={setRefusal} />}
     </Page>
   );
 }

@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
@@ -12,6 +13,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
@@ -140,7 +142,10 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
     describe: () => `${amountString} by check`,
   });
 
+  const { error: refusal, setError } = useCheckoutError(undefined, { details: SIDES.map((side) => photos[side].file) });
+
   async function confirm() {
+    setError(undefined);
     const outcome = await submit(sessionToken);
     const screen = CheckPaymentScreens.CHECK_SUBMIT;
     if (outcome.kind === 'accepted') {
@@ -156,6 +161,7 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
         ? 'This check has already been submitted.'
         : describeScanError(outcome.error, GENERAL_FAILURE);
       trackPaymentEvent('error', { code: CheckPaymentEvents.CHECK_SUBMIT_ERROR, screen, metadata: { error } });
+      setError(error);
       showToast({ type: 'warning', title: error });
     }
   }
@@ -178,12 +184,15 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
       heading="Scan your check"
       description="Lay it on a dark, flat surface with all four corners in view."
       footer={
-        <ContinueButton
-          content={`Submit ${amountString} check`}
-          offReason={!isReady && 'Take a clear photo of both sides'}
-          isLoading={isSubmitting}
-          onPress={() => void confirm()}
-        />
+        <>
+          <ErrorText isTriedAgain={isSubmitting}>{refusal}</ErrorText>
+          <ContinueButton
+            content={`Submit ${amountString} check`}
+            offReason={!isReady && 'Take a clear photo of both sides'}
+            isLoading={isSubmitting}
+            onPress={() => void confirm()}
+          />
+        </>
       }
     >
       {SIDES.map((side) => (
