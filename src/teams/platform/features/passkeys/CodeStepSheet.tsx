@@ -1,15 +1,15 @@
-import { useTask } from '@app/shared/tasks/use-task';
 import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';
-import { handleSendCodeError } from '@app/teams/platform/features/verification/send-code-error';
 import { contactFor, getStepUpContent } from '@app/teams/platform/features/verification/texts';
+import { useCodeSending } from '@app/teams/platform/features/verification/use-code-sending';
 import { useProofAnswer } from '@app/teams/platform/features/verification/use-proof-answer';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { sendAuthEmailOtp, sendAuthSmsOtp } from '@core/features/auth-mobile/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -30,7 +30,7 @@ export function CodeStepSheet({ methods, tryCode, onAnswer }: Props) {
   const dispatch = useAppDispatch();
   const contacts = useMemberProfile();
   const [sent, setSent] = useState<{ method: string; vsid: string }>();
-  const { isRunning: isSending, run } = useTask();
+  const { send, isSending, error: sendError, clearError } = useCodeSending();
   const { answer, setAnswer, clear, step } = useProofAnswer(async (otp) => {
     const proof = { vsid: sent?.vsid ?? '', otp };
     await tryCode(proof);
@@ -45,7 +45,7 @@ export function CodeStepSheet({ methods, tryCode, onAnswer }: Props) {
     note: contactFor(method, contacts),
   }));
 
-  function send(method: string, resend: boolean) {
+  function askForCode(method: string, resend: boolean) {
     if (method === AuthMethod.EMAIL) return dispatch(sendAuthEmailOtp({ resend })).unwrap();
     const channel = method === AuthMethod.VOICE ? OtpChannel.VOICE : OtpChannel.SMS;
     return dispatch(sendAuthSmsOtp({ channel, resend })).unwrap();
@@ -56,16 +56,17 @@ export function CodeStepSheet({ methods, tryCode, onAnswer }: Props) {
       onAnswer('magic-link');
       return;
     }
-    await run(async () => {
-      try {
-        const { verificationId = '' } = await send(method, resend);
-        setSent({ method, vsid: verificationId });
-        clear();
-        if (resend) showToast({ title: 'A new code is on its way' });
-      } catch (failure) {
-        handleSendCodeError(failure);
-      }
+    await send(async () => {
+      const { verificationId = '' } = await askForCode(method, resend);
+      setSent({ method, vsid: verificationId });
+      clear();
+      if (resend) showToast({ title: 'A new code is on its way' });
     });
+  }
+
+  function chooseAgain() {
+    clearError();
+    setSent(undefined);
   }
 
   async function answerWithCard(activationCode: string) {
@@ -82,7 +83,7 @@ export function CodeStepSheet({ methods, tryCode, onAnswer }: Props) {
   return (
     <SheetPartial
       index={0}
-      goBack={sent && (() => setSent(undefined))}
+      goBack={sent && chooseAgain}
       onClosed={() => onAnswer(undefined)}
       accessibilityLabel={title}
       testID="passkey-code-step"
@@ -98,11 +99,13 @@ export function CodeStepSheet({ methods, tryCode, onAnswer }: Props) {
             code={answer}
             onChange={setAnswer}
             isSending={isSending}
+            sendError={sendError}
             onResend={() => void choose(sent.method, true)}
           />
         ) : (
           <>
             <MethodList rows={rows} onChoose={(method) => void choose(method)} isDisabled={isSending} />
+            <ErrorText isTriedAgain={isSending}>{sendError}</ErrorText>
             {methods.includes(SC_METHOD) && (
               <CardTapButton label={generateOptionLabel(SC_METHOD)} surface="passkey-reauth" verify={answerWithCard} />
             )}

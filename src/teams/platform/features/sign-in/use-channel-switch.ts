@@ -1,12 +1,11 @@
-import { getSendCodeMessage } from '@app/teams/platform/features/verification/send-code-error';
+import { useCodeSending } from '@app/teams/platform/features/verification/use-code-sending';
 import { SignInEvents } from '@core/constants/analytics-events/sign-in-events';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { sendAuthEmailOtpPublic, sendAuthSmsOtpPublic } from '@core/features/auth-mobile/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent } from '@core/services/analytics/session-analytics';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 interface Options {
   /** The phone's digits without the country code, or the e-mail address. */
@@ -25,8 +24,7 @@ const NOT_COMPLETED =
 export function useChannelSwitch({ loginId, firstChannel, isPhoneReassignment, onStart, onSent }: Options) {
   const dispatch = useAppDispatch();
   const [channel, setChannel] = useState(isPhoneReassignment ? AuthMethod.EMAIL : firstChannel);
-  const [isSending, setIsSending] = useState(false);
-  const isUnderWay = useRef(false);
+  const sending = useCodeSending();
 
   async function send(method: AuthMethod): Promise<boolean> {
     if (method === AuthMethod.EMAIL) {
@@ -53,20 +51,12 @@ export function useChannelSwitch({ loginId, firstChannel, isPhoneReassignment, o
 
   async function switchChannel(method: AuthMethod): Promise<void> {
     onStart();
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    setIsSending(true);
-    try {
+    await sending.send(async () => {
       await sendBy(method);
       onSent();
       showToast({ title: 'A new code is on its way' });
-    } catch (error) {
-      showErrorBanner(getSendCodeMessage(error, NOT_COMPLETED));
-    } finally {
-      setIsSending(false);
-      isUnderWay.current = false;
-    }
+    }, NOT_COMPLETED);
   }
 
-  return { channel, isSending, switchChannel };
+  return { channel, sending, switchChannel };
 }

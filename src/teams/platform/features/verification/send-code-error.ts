@@ -12,7 +12,11 @@ export function getSendCodeMessage(failure: unknown, refused = NOT_SENT): string
   return getErrorMessage(failure, isLimited ? ZelkErrorStatusMessages['429'] : NOT_SENT);
 }
 
-export function handleSendCodeError(error: unknown): void {
-  const refused = `Unable to send verification code. Please contact Support at ${SUPPORT_EMAIL}.`;
-  showErrorBanner(getSendCodeMessage(error, refused));
+const REFUSED = `Unable to send verification code. Please contact Support at ${SUPPORT_EMAIL}.`;
+
+/** Returns what it has told the member. */
+export function handleSendCodeError(error: unknown, refused = REFUSED): string {
+  const message = getSendCodeMessage(error, refused);
+  showErrorBanner(message);
+  return message;
 }

@@ -10,7 +10,7 @@ import { trackEvent } from '@core/services/analytics/session-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
-import { handleSendCodeError } from './send-code-error';
+import { useCodeSending } from './use-code-sending';
 
 interface Options {
   email: string;
@@ -28,9 +28,8 @@ export function useSendCode({ email, alternativeLoginMethods, stepUpContext, onS
   const { navigation, navigateTo } = useZelkNavigation();
   const isMagicLinkEnabled = useMagicLinkEnabled();
   const [currentChannel, setCurrentChannel] = useState<string>();
-  const [isSending, setIsSending] = useState(false);
+  const sending = useCodeSending();
   const hasSentBefore = useRef(false);
-  const isUnderWay = useRef(false);
 
   async function startMagicLink() {
     const { actionUrl, pollingUrl } = await initiateMagicLinkStepUp();
@@ -68,10 +67,11 @@ export function useSendCode({ email, alternativeLoginMethods, stepUpContext, onS
       if (target === ML_EMAIL_METHOD) await startMagicLink();
       else await send(target, resend);
     } catch (error) {
-      handleSendCodeError(error);
-      if (target !== ML_EMAIL_METHOD) return;
-      const { code } = formatMagicLinkError(error, MAGIC_LINK_ERROR_CODES.SEND_FAILED);
-      void trackEvent(SignInEvents.MAGIC_LINK_INITIATE_FAILED, { flow: 'stepup', errorCode: code });
+      if (target === ML_EMAIL_METHOD) {
+        const { code } = formatMagicLinkError(error, MAGIC_LINK_ERROR_CODES.SEND_FAILED);
+        void trackEvent(SignInEvents.MAGIC_LINK_INITIATE_FAILED, { flow: 'stepup', errorCode: code });
+      }
+      throw error;
     }
   }
 
@@ -80,7 +80,6 @@ export function useSendCode({ email, alternativeLoginMethods, stepUpContext, onS
       console.warn('sendCodeToMethod called with undefined authMethod');
       return;
     }
-    if (isUnderWay.current) return;
     if (method === SC_METHOD) {
       setCurrentChannel(SC_METHOD);
       return;
@@ -90,13 +89,13 @@ export function useSendCode({ email, alternativeLoginMethods, stepUpContext, onS
       console.warn('Unsupported auth method:', target);
       return;
     }
-    isUnderWay.current = true;
-    setIsSending(true);
-    await sendBy(target, resend).finally(() => {
-      isUnderWay.current = false;
-      setIsSending(false);
-    });
+    await sending.send(() => sendBy(target, resend));
   }
 
-  return { currentChannel, isSending, sendCodeToMethod, chooseAgain: () => setCurrentChannel(undefined) };
+  function chooseAgain() {
+    sending.clearError();
+    setCurrentChannel(undefined);
+  }
+
+  return { currentChannel, isSending: sending.isSending, sendError: sending.error, sendCodeToMethod, chooseAgain };
 }

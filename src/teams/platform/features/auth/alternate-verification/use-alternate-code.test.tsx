@@ -59,3 +59,15 @@ test('a late answer to a sign-in that was given up leaves the next one alone', a
   expect(bailOut).not.toHaveBeenCalled();
   expect(seonAltVerification.getState()).toMatchObject({ challenge: { verificationId: 'second' } });
 });
+
+test('a wrong code is told of until the member types another', async () => {
+  const { result } = setUp(async () => {
+    throw refusal('invalid_otp_code', 400);
+  });
+  stop('first');
+  await act(() => result.current.submit('123456'));
+  expect(result.current).toMatchObject({ code: '', error: expect.stringContaining('Unable to verify the code.') });
+  act(() => result.current.setCode('1'));
+  expect(result.current).toMatchObject({ code: '1', error: undefined });
+  await seonAltVerification.cleanup('cancel');
+});

@@ -29,6 +29,7 @@ interface Options {
 export function useAlternateCode({ method, onCompleted, bailOut }: Options) {
   const dispatch = useAppDispatch();
   const [code, setCode] = useState('');
+  const [error, setError] = useState<string>();
   const submission = useTask();
 
   function verify(otpCode: string): Promise<VerificationResult> | undefined {
@@ -56,17 +57,19 @@ export function useAlternateCode({ method, onCompleted, bailOut }: Options) {
   }
 
   /** After a wrong code the member types again; whatever else went wrong ends the verification. */
-  function refuse(error: unknown) {
-    const body = failureBody(error);
+  function refuse(failure: unknown) {
+    const body = failureBody(failure);
     const description = textOr(body?.error_description, undefined);
-    const errorCode = codeOf(error);
+    const errorCode = codeOf(failure);
     if (errorCode && !RECOVERABLE_CODES.has(errorCode)) {
-      bailOut(getErrorMessage(error, description ?? SESSION_EXPIRED));
+      bailOut(getErrorMessage(failure, description ?? SESSION_EXPIRED));
       return;
     }
-    const next = textOr(zelkErrorCustomProperties(error)?.actionUrl, textOr(body?.actionUrl, undefined));
+    const next = textOr(zelkErrorCustomProperties(failure)?.actionUrl, textOr(body?.actionUrl, undefined));
     if (next) seonAltVerification.updateActionUrl(next);
-    showErrorBanner(getErrorMessage(error, description ?? NOT_VERIFIED));
+    const reason = getErrorMessage(failure, description ?? NOT_VERIFIED);
+    setError(reason);
+    showErrorBanner(reason);
     setCode('');
   }
 
@@ -89,7 +92,12 @@ export function useAlternateCode({ method, onCompleted, bailOut }: Options) {
 
   return {
     code,
-    setCode,
+    /** Why the last code was refused, until the member types another. */
+    error,
+    setCode(typed: string) {
+      setCode(typed);
+      setError(undefined);
+    },
     isSubmitting: submission.isRunning,
     submit: (otpCode: string) => submission.run(() => check(otpCode)),
   };

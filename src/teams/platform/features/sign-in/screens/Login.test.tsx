@@ -88,3 +88,16 @@ test('a code that was sent still signs in whoever tried a password meanwhile', a
   await waitFor(() => expect(put).toHaveBeenCalledTimes(2));
   expect(put.mock.calls[1]?.[0].body).toMatchObject({ otpCode: '123456', verificationId: 'sent' });
 });
+
+// The screen goes on saying where the last code was sent to.
+test('why no new code is coming stays beside the button until one is sent', async () => {
+  const post = jest.fn(async () => ({ data: {} })).mockRejectedValueOnce(new Error('no connection'));
+  const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { PasswordlessOtp }, { params: { authMethod: AuthMethod.SMS, loginId: '2125550148' } });
+  const askAgain = () => act(async () => fireEvent.click(screen.getByText('Send a new code')));
+  await askAgain();
+  expect(screen.getByText('We couldn’t send you a code. Please try again.')).toBeTruthy();
+  await askAgain();
+  expect(post).toHaveBeenCalledTimes(2);
+  expect(screen.queryByText('We couldn’t send you a code. Please try again.')).toBeNull();
+});

@@ -1,4 +1,3 @@
-import { useTask } from '@app/shared/tasks/use-task';
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
 import {
   generateOptionLabel,
@@ -10,7 +9,6 @@ import { initiateMagicLink } from '@app/teams/platform/features/magic-link/reque
 import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';
-import { handleSendCodeError } from '@app/teams/platform/features/verification/send-code-error';
 import { useProofAnswer } from '@app/teams/platform/features/verification/use-proof-answer';
 import { SignInEvents } from '@core/constants/analytics-events/sign-in-events';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
@@ -50,8 +48,7 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
   const finish = useFinishSignIn(successParams);
   const isMagicLinkEnabled = useMagicLinkEnabled();
   const options = useRef<SheetHandle>(null);
-  const link = useTask();
-  const { channel, isSending, switchChannel } = useChannelSwitch({
+  const { channel, sending, switchChannel } = useChannelSwitch({
     loginId,
     firstChannel: authMethod,
     isPhoneReassignment,
@@ -95,16 +92,16 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
         navigateTo('MagicLinkWaiting', { flow: 'signin', email: loginId, successParams, ...addresses });
       }
     } catch (failure) {
-      handleSendCodeError(failure);
       const { code: errorCode } = formatMagicLinkError(failure, MAGIC_LINK_ERROR_CODES.SEND_FAILED);
       void trackEvent(SignInEvents.MAGIC_LINK_INITIATE_FAILED, { flow: 'signin', errorCode });
+      throw failure;
     }
   }
 
   function choose(method: string) {
     if (method === AuthMethod.PWD || method === ML_EMAIL_METHOD) options.current?.close();
     if (method === AuthMethod.PWD) navigateTo('Login', { successParams, email: isPhone ? '' : loginId });
-    else if (method === ML_EMAIL_METHOD) void link.run(sendMagicLink);
+    else if (method === ML_EMAIL_METHOD) void sending.send(sendMagicLink);
     else void switchChannel(method as AuthMethod);
   }
 
@@ -133,7 +130,8 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
         {...step}
         code={answer}
         onChange={setAnswer}
-        isSending={isSending || link.isRunning}
+        isSending={sending.isSending}
+        sendError={sending.error}
         onResend={() => void switchChannel(channel)}
         onTryAnother={isPhoneReassignment ? undefined : () => options.current?.open()}
       />

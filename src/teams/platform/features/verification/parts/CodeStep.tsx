@@ -1,4 +1,5 @@
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Box } from '@kit/styles/Box';
 import { CODE_LENGTH, CodeField } from './CodeField';
 
@@ -11,6 +12,8 @@ interface Props {
   /** Asks for the code again, where that is possible. */
   onResend?: () => void;
   isSending?: boolean;
+  /** Why no new code is coming. */
+  sendError?: string;
   /** Leads to the other ways, where there are any. */
   onTryAnother?: () => void;
 }
@@ -19,7 +22,7 @@ const QUIET = { treatment: 'ghost', color: 'secondary', behavior: 'fill' } as co
 
 /** Types a code in. The last digit sends it; the button is there for whoever corrects one. */
 export function CodeStep(props: Props) {
-  const { code, onChange, onSubmit, isSubmitting, error, onResend, isSending = false, onTryAnother } = props;
+  const { code, onChange, onSubmit, isSubmitting, error, onResend, isSending = false, sendError, onTryAnother } = props;
   return (
     <Box gap="between-xl">
       <CodeField
@@ -39,6 +42,7 @@ export function CodeStep(props: Props) {
         onPress={() => onSubmit(code)}
       />
       <Box gap="between-2xs">
+        <ErrorText isTriedAgain={isSending}>{sendError}</ErrorText>
         {onResend && (
           <Button
             {...QUIET}

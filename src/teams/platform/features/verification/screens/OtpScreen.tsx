@@ -1,4 +1,3 @@
-import { useTask } from '@app/shared/tasks/use-task';
 import { generateOptionLabel } from '@app/teams/platform/features/auth/method-choices';
 import { sendVerificationByChannel, verifyPassword } from '@app/teams/platform/features/member-account/requests';
 import { GlobalLoaderProvider } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
@@ -11,6 +10,7 @@ import { clearOtpState, handleOtpCompletion, selectRequestHash } from '@core/fea
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ownValue } from '@core/services/utilities/own-value';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -23,8 +23,8 @@ import { CodeStep } from '../parts/CodeStep';
 import { InstructionText, InstructionTitle } from '../parts/instructions';
 import { MethodList } from '../parts/MethodList';
 import { PasswordStep } from '../parts/PasswordStep';
-import { handleSendCodeError } from '../send-code-error';
 import { contactFor, getStepUpContent } from '../texts';
+import { useCodeSending } from '../use-code-sending';
 import { useProofAnswer } from '../use-proof-answer';
 import { useProofScreen } from '../use-proof-screen';
 
@@ -41,7 +41,7 @@ const readHash = () => selectRequestHash(getStore().getState() as Parameters<typ
 function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven: (requestToken: string) => void }) {
   const dispatch = useAppDispatch();
   const contacts = useMemberProfile();
-  const sending = useTask();
+  const { send, isSending, error: sendError, clearError } = useCodeSending();
   const sheet = useRef<SheetHandle>(null);
   const [method, setMethod] = useState<string>(AuthMethod.SMS);
   const verificationChannel = ownValue(CHANNELS, method) ?? VerificationChannel.SMS;
@@ -54,20 +54,11 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
     note: contactFor(choice, contacts),
   }));
 
-  async function send(chosen: string): Promise<boolean> {
-    const channel = ownValue(CHANNELS, chosen);
-    if (channel === VerificationChannel.PASSWORD) return true;
-    try {
-      await dispatch(sendVerificationByChannel({ verificationChannel: channel })).unwrap();
-      return true;
-    } catch (failure) {
-      handleSendCodeError(failure);
-      return false;
-    }
-  }
-
   async function choose(chosen: string, resend = false) {
-    if (!(await send(chosen))) return;
+    const channel = ownValue(CHANNELS, chosen);
+    if (channel !== VerificationChannel.PASSWORD) {
+      await dispatch(sendVerificationByChannel({ verificationChannel: channel })).unwrap();
+    }
     setMethod(chosen);
     clear();
     sheet.current?.open();
@@ -98,9 +89,16 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
       description="Then you can pick up where you left off."
       leave="close"
     >
-      <MethodList rows={rows} onChoose={(chosen) => void sending.run(() => choose(chosen))} />
-      <LoaderWhile isBusy={sending.isRunning} />
-      <SheetPartial ref={sheet} accessibilityLabel={title} contentContainerStyle={styles.sheet} testID="otp-sheet">
+      <MethodList rows={rows} onChoose={(chosen) => void send(() => choose(chosen))} />
+      <ErrorText isTriedAgain={isSending}>{sendError}</ErrorText>
+      <LoaderWhile isBusy={isSending} />
+      <SheetPartial
+        ref={sheet}
+        accessibilityLabel={title}
+        contentContainerStyle={styles.sheet}
+        onClosed={clearError}
+        testID="otp-sheet"
+      >
         <InstructionTitle style={styles.title}>{title}</InstructionTitle>
         <InstructionText>{description}</InstructionText>
         <View style={styles.step}>
@@ -111,8 +109,9 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
               {...step}
               code={answer}
               onChange={setAnswer}
-              isSending={sending.isRunning}
-              onResend={() => void sending.run(() => choose(method, true))}
+              isSending={isSending}
+              sendError={sendError}
+              onResend={() => void send(() => choose(method, true))}
             />
           )}
         </View>

@@ -18,6 +18,7 @@ import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-para
 import { isBack } from '@core/services/navigation/use-step-back';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { FootLink } from '../../sign-in/parts/FootLink';
@@ -38,7 +39,7 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const { email, phoneNumber } = useMemberProfile();
-  const { currentChannel, isSending, sendCodeToMethod, chooseAgain } = useSendCode({
+  const { currentChannel, isSending, sendError, sendCodeToMethod, chooseAgain } = useSendCode({
     email,
     alternativeLoginMethods,
     stepUpContext,
@@ -91,6 +92,7 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
       {!typed && (
         <>
           <MethodList rows={choices} onChoose={(method) => void sendCodeToMethod(method)} isDisabled={isSending} />
+          <ErrorText isTriedAgain={isSending}>{sendError}</ErrorText>
           {/* Such as for whoever has lost the phone that the codes go to. */}
           <FootLink question="Can’t use any of these?" answer="Get help" onPress={() => navigateTo('Support')} />
         </>
@@ -102,6 +104,7 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
           code={answer}
           onChange={setAnswer}
           isSending={isSending}
+          sendError={sendError}
           onResend={() => void sendCodeToMethod(typed, true)}
           onTryAnother={choices.length > 1 ? chooseAgain : undefined}
         />

@@ -41,7 +41,7 @@ export default function SeonAltVerification({ route }: ScreenProps<'SeonAltVerif
     markDone();
     returnToSignIn(message);
   };
-  const { code, setCode, isSubmitting, submit } = useAlternateCode({ method, onCompleted: markDone, bailOut });
+  const { code, setCode, error, isSubmitting, submit } = useAlternateCode({ method, onCompleted: markDone, bailOut });
 
   // Opened by its address, after a reload for example, it has nothing to verify.
   useFocusEffect(
@@ -75,7 +75,13 @@ export default function SeonAltVerification({ route }: ScreenProps<'SeonAltVerif
 
   return (
     <Page testID="seon-alt-verification" heading={title} description={description} mask>
-      <CodeStep code={code} onChange={setCode} onSubmit={(text) => void submit(text)} isSubmitting={isSubmitting} />
+      <CodeStep
+        code={code}
+        onChange={setCode}
+        onSubmit={(text) => void submit(text)}
+        isSubmitting={isSubmitting}
+        error={error}
+      />
       {methods.includes(SC_METHOD) && (
         <CardTapButton label={generateOptionLabel(SC_METHOD)} surface="alternate-verification" verify={verifyCard} />
       )}
