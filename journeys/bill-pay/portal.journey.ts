@@ -153,9 +153,7 @@ journey(
     await openPortalChoice(app);
     await app.press('Use account numbers instead');
     // No review will say it: the landlord draws each payment.
-    await app.press('Is there a fee?');
-    await app.see(/other credit cards 3%/);
-    await app.press(/^Everyday Visa/, 'radio');
+    await app.press(/^Everyday Visa.*3% fee per payment/, 'radio');
     await app.press('Continue');
     await app.press('Show routing number');
     await confirmSsn(app);

@@ -18,7 +18,7 @@ import { cancel, settle, settlement } from './settle.ts';
 import { trackingRoutes } from './tracking-routes.ts';
 import { virtualAccountRoutes } from './virtual-account-routes.ts';
 import { walletRoutes } from './wallet-routes.ts';
-import { allRentAccounts } from './world.ts';
+import { allRentAccounts, openRentAccount, rentOf } from './world.ts';
 
 const id = z.union([z.string().min(1), z.number()]);
 
@@ -125,9 +125,13 @@ export const rentRoutes: Route[] = [
     method: 'GET',
     path: '/payment/rent/fee-schedule',
     handle: (exchange) => {
-      const { wallet } = accountsOf(exchange.world, exchange.memberId);
-      const charge = Number(exchange.query.get('chargeAmount') ?? 0);
-      return feeScheduleFor(accountOf(exchange).fees, wallet, toCents(charge));
+      const { world, memberId, now, query } = exchange;
+      const { wallet } = accountsOf(world, memberId);
+      const charge = Number(query.get('chargeAmount') ?? 0);
+      // Outside the network, a home has fees before its first payment.
+      const isUnpaid = homeOf(world, memberId)?.inNetwork === false && !rentOf(world, memberId, now());
+      const { fees } = isUnpaid ? openRentAccount(now()) : accountOf(exchange);
+      return feeScheduleFor(fees, wallet, toCents(charge));
     },
   },
   { host: 'api', method: 'POST', path: '/payment/rent/fee-preview', body: feePreview, handle: feePreviewFor },

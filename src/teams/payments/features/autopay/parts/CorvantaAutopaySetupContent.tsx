@@ -26,10 +26,10 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useFeeRules } from '../../fees/use-fee-rules';
 import { PayoffNote } from '../../housing-checkout/parts/PayoffNote';
 import { TermsLink } from '../../housing-checkout/parts/terms-links';
 import { keyOfAccount } from '../../payment-method/payment-items';
-import { useAutopayFees } from '../use-autopay-fees';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
 import { OtherAutopays } from './OtherAutopays';
 import { PaymentAmountSection } from './PaymentAmountSection';
@@ -61,7 +61,7 @@ function MethodChoice({ method, fee, isSelected, onPress }: ChoiceProps) {
 
 function CorvantaAutopayPaymentMethod() {
   const { methods, account, setMethod, expectMethod } = useCorvantaAutopay();
-  const { describeFee } = useAutopayFees();
+  const { describeFee } = useFeeRules();
   const { navigateTo } = useZelkNavigation();
   const { navigateToBankAccountVerify } = useAddPaymentNavigation();
   const accepted = useSelector(selectAcceptablePaymentMethods);

@@ -21,6 +21,7 @@ import { Box } from '@kit/styles/Box';
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useFeeRules } from '../../fees/use-fee-rules';
 import { AutopayPointsRow } from '../parts/AutopayPointsRow';
 import { CheckAutoPaySettingBlock } from '../parts/check-autopay';
 import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
@@ -30,7 +31,6 @@ import { FailedRun, Notice } from '../parts/Notice';
 import { NotLoaded } from '../parts/NotLoaded';
 import { OtherAutopays } from '../parts/OtherAutopays';
 import { AutopaySettingsRow, AutopaySettingsSection, AutopayStatusBadge } from '../parts/settings-pieces';
-import { useAutopayFees } from '../use-autopay-fees';
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { useFreshAutopay } from '../use-fresh-autopay';
 
@@ -66,7 +66,7 @@ function Details({ config }: { config: AutopayConfig }) {
   const { amountType, paymentDayOfMonthFormatted } = useSelector(getAutopayDisplaySettings);
   const isCheck = useSelector(getAutopayPropSettings).propertyManagerPaymentMethod === 'PHYSICAL_CHECK';
   const method = useAutopayMethodDisplay(config);
-  const { describeFee, isKnown, hasFailed } = useAutopayFees({ skip: isCheck });
+  const { describeFee, isKnown, hasFailed } = useFeeRules({ skip: isCheck });
   const isFeeOpen = useBriefWait(!isCheck && !isKnown && !hasFailed);
   const fee = method.account && describeFee(method.account);
   const obstacle = useAutopayObstacle(config);

@@ -19,12 +19,12 @@ import { showToast } from '@kit/toasts/show-toast';
 import { StackActions } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
+import { useFeeRules } from '../../fees/use-fee-rules';
 import { CorvantaAutopaySetupContent } from '../parts/CorvantaAutopaySetupContent';
 import { NoAutopay } from '../parts/NoAutopay';
 import { NotLoaded } from '../parts/NotLoaded';
 import { OtherAutopays } from '../parts/OtherAutopays';
 import { useAutopayFormatting } from '../rules';
-import { useAutopayFees } from '../use-autopay-fees';
 import { AutopayFormContext, useAutopayForm } from '../use-corvanta-autopay';
 import { useFreshAutopay } from '../use-fresh-autopay';
 import { useStartOver } from '../use-save-autopay';
@@ -83,7 +83,7 @@ function SetupForm({ startOver }: { startOver: () => void }) {
 function SetupWithMethods() {
   const dispatch = useAppDispatch();
   const { key, startOver } = useStartOver();
-  const fees = useAutopayFees();
+  const fees = useFeeRules();
   const { loadingWallet, walletError, bankAccounts, creditCards, refetchZelkWallet } = useWallet();
   const hasLedger = useSelector(selectHasLedger);
   const hasLedgerFailed = useSelector(selectLoadingLedgerError) && !hasLedger;

@@ -12,6 +12,7 @@ import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { View } from 'react-native';
+import { useDrawnFee } from '../../fees/use-fee-rules';
 import { ZelkCardNoPointsChin } from '../parts/ZelkCardNoPointsChin';
 import { keyOfAccount } from '../payment-items';
 import type { MethodStatusResult } from './rules';
@@ -54,7 +55,8 @@ function MethodRow({
   onSelectPaymentMethod,
 }: RowProps) {
   const { icon, title, kind } = displayMethod(account);
-  const fee = useMortgageFeePillCopy(account, 0, { skip: constraint !== 'mortgage' });
+  const mortgageFee = useMortgageFeePillCopy(account, 0, { skip: constraint !== 'mortgage' });
+  const fee = useDrawnFee(constraint)(account) ?? mortgageFee;
   const cardObstacle = useZelkCardObstacle(account);
   const isSelected = !isDisabled && isChosen(account, selectedPaymentMethod);
   return (

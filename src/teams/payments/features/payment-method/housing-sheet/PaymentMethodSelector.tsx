@@ -10,6 +10,7 @@ import { Caret, ItemRow } from '@kit/screen/rows';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
+import { useDrawnFee } from '../../fees/use-fee-rules';
 import { PAYMENT_SELECTOR_FLOW_CONFIG } from './flows';
 import type { MethodChoice } from './HousingMethodList';
 import HousingPaymentMethodSheet from './HousingPaymentMethodSheet';
@@ -27,6 +28,7 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, isDisabled, ...
   const sheet = useZelkSheet();
   const selected = choice.selectedPaymentMethod;
   const obstacleNote = useObstacleNote(selected);
+  const drawnFeeOf = useDrawnFee(choice.constraint);
   const hasMethods = validPaymentAccounts.length > 0;
   const caret = hasMethods ? <Caret /> : undefined;
 
@@ -57,7 +59,7 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, isDisabled, ...
       <ItemRow
         icon={icon}
         title={title}
-        note={obstacleNote ?? kind}
+        note={obstacleNote ?? drawnFeeOf(selected) ?? kind}
         trailing={caret}
         isDisabled={isDisabled}
         onPress={sheet.open}
