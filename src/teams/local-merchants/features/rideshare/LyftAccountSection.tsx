@@ -3,6 +3,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { LyftLinkedAccountStatus, LyftNotLinkedAccountStatus } from './account-content';
 import { ErrorState, LyftAccountStatusLoader, SignInState } from './account-states';
+import { BelowOffers } from './BelowOffers';
 import { Promotion } from './Promotion';
 import { RideBenefit } from './RideBenefit';
 import { RideshareSheet } from './RideshareSheet';
@@ -30,10 +31,12 @@ function AccountStatus({ config }: CategorySectionProps) {
 export default function LyftAccountSection(props: CategorySectionProps) {
   return (
     <ThemeProvider colorOptions={{ context: 'neighborhood' }}>
-      <Box gap="between-lg">
-        <Promotion />
-        <AccountStatus {...props} />
-      </Box>
+      <BelowOffers page={props}>
+        <Box gap="between-lg">
+          <Promotion />
+          <AccountStatus {...props} />
+        </Box>
+      </BelowOffers>
     </ThemeProvider>
   );
 }

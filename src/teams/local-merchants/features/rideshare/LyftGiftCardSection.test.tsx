@@ -22,11 +22,12 @@ jest.mock('@core/services/content/use-content-query', () => ({
 test('a Lyft gift card can be bought for a friend', async () => {
   const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  const props = { config: { key: 'lyftGiftCardRedemption', content: { title: 'Get a card' } } };
+  const config = { key: 'lyftGiftCardRedemption', content: { title: 'Get a card' } };
+  const page: CategorySectionProps = { categoryToken: '', environment: 'production', mainBodyConfig: [config], config };
   render(
     <GestureHandlerRootView>
       <Provider store={store}>
-        <LyftGiftCardSection {...(props as CategorySectionProps)} />
+        <LyftGiftCardSection {...page} />
       </Provider>
     </GestureHandlerRootView>,
   );

@@ -35,3 +35,22 @@ test.each(['DINING.CATEGORY', 'PHARMACY.CATEGORY'])(
     await screen.findAllByText('Corner Cup', {}, { timeout: 3000 });
   },
 );
+
+test('what stands below the ride offers comes with them: they pushed it away from under the finger', async () => {
+  let answer = () => {};
+  const offers = new Promise((resolve) => {
+    const results = [{ campaignId: 'a', item: { name: 'A free upgrade' }, merchant: { zelkMerchantName: 'Curbside' } }];
+    answer = () => resolve({ data: { results, offers: results } });
+  });
+  const get = async () => ({ data: { placements: [{ id: 'a', name: 'lyft_benefits', ...ranked, ...look }] } });
+  const store = createAppStore({ fetcher: { get, post: () => offers }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const params = { categoryToken: 'RIDESHARE.CATEGORY' };
+  renderScreen(store, { NeighborhoodCategory: NeighborhoodCategoryScreen }, { params });
+  await screen.findByText('Redeem for a Lyft gift card');
+  const giftCard = { name: /^Redeem for a Lyft gift card/ };
+  expect(screen.queryByRole('button', giftCard)).toBeNull();
+  await act(async () => answer());
+  await screen.findByText('Curbside');
+  screen.getByRole('button', giftCard);
+});
