@@ -23,11 +23,20 @@ function canBeMade({ method }: ApiRequestArgs, error: ZelkErrorDetails) {
 /**
  * Sends a change from the `queryFn` of a mutation. If it may have been made although it failed, `findMade` looks at what the
  * service holds: it resolves to what the response would have told, or to nothing if the change wasn't made.
+ *
+ * `duplicateCode` is the refusal of what exists already. A device may send a request again by itself when its connection
+ * breaks, and then gets this answer to the second one. `findMade` must tell what is new since the press.
  */
-export async function sendChange<Data>(send: Send, change: ApiRequestArgs, findMade: () => Promise<Made<Data>>) {
+export async function sendChange<Data>(
+  send: Send,
+  change: ApiRequestArgs,
+  findMade: () => Promise<Made<Data>>,
+  duplicateCode?: string,
+) {
   const { data, error } = await send(change);
   // The library wants some data of every success.
   if (!error) return { data: (data ?? null) as Data };
-  const made = canBeMade(change, error) && (await findMade());
+  const isDuplicate = duplicateCode !== undefined && error.code === duplicateCode;
+  const made = (isDuplicate || canBeMade(change, error)) && (await findMade());
   return made ? { data: (made.data ?? null) as Data } : { error };
 }

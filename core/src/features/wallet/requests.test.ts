@@ -227,3 +227,20 @@ test('a new account is found although the wallet was read again while the lost r
   const added = await store.dispatch(endpoints.addManualBankAccount.initiate({ account: manual }));
   expect(added.data?.id).toBe(9);
 });
+
+test('an account is added once when the connection sent the request twice, and refused when it was there before', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  let held = before;
+  const { store } = await setUp(
+    () => {
+      held = { ...before, bankAccounts: [...before.bankAccounts, bank(9, false)] };
+      const data = { error: { code: 'DUPLICATE_BANK_ACCOUNT' } };
+      return Promise.reject({ isAxiosError: true, response: { status: 409, data } });
+    },
+    () => held,
+  );
+  const add = () => store.dispatch(endpoints.addManualBankAccount.initiate({ account: manual }));
+  expect((await add()).data?.id).toBe(9);
+  await store.dispatch(endpoints.getWallet.initiate(undefined, { forceRefetch: true }));
+  expect((await add()).error).toMatchObject({ code: 'DUPLICATE_BANK_ACCOUNT' });
+});

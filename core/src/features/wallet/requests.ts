@@ -1,3 +1,4 @@
+import { BankErrors } from '@core/services/errors/zelk-error-codes';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { editAtOnce } from '@core/services-query/edit-at-once';
@@ -182,11 +183,13 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
       queryFn({ account }, { getState }, _options, send) {
         const known = readKnownAccounts(getState());
         const schema = s.receipt({ id: s.number, verificationStatus: s.string });
-        return sendChange(send, { ...request('post', '/wallet/bank-accounts', { account }), schema }, async () => {
+        const findAdded = async () => {
           const added = await findNewAccounts(send, known);
           const data = added.find(({ achAccount }) => account.achAccount.endsWith(achAccount));
           return data && { data };
-        });
+        };
+        const change = { ...request('post', '/wallet/bank-accounts', { account }), schema };
+        return sendChange(send, change, findAdded, BankErrors.DUPLICATE_BANK_ACCOUNT);
       },
       ...refetchWallet,
     }),
@@ -194,7 +197,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
     addPlaidAccount: build.mutation<void, PlaidAccountRequest>({
       queryFn(account, { getState }, _options, send) {
         const known = readKnownAccounts(getState());
-        return sendChange(send, request('post', '/plaid/account', account), async () => {
+        const findLinked = async () => {
           const { flowType, prevAttemptAccountId, selectedAccounts } = account;
           if (flowType === 'UPDATE') {
             const repaired = await findBankAccount(send, prevAttemptAccountId ?? '');
@@ -203,7 +206,13 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
           const added = await findNewAccounts(send, known);
           const isAdded = added.some(({ achAccount }) => selectedAccounts.some(({ mask }) => mask === achAccount));
           return isAdded && { data: undefined };
-        });
+        };
+        return sendChange(
+          send,
+          request('post', '/plaid/account', account),
+          findLinked,
+          BankErrors.DUPLICATE_BANK_ACCOUNT,
+        );
       },
       ...refetchWallet,
     }),
