@@ -58,12 +58,12 @@ test('a card that isn’t linked leaves the form with a reason', async () => {
   const refuse = (status: number, error?: object) =>
     link({ refusal: { isAxiosError: true, response: { status, data: error && { error } } } });
   const known = { code: 'CARD_ALREADY_IN_WALLET', message: 'Known' };
+  mockRefetch.mockResolvedValue({ data: { creditCards: [card(1)] } });
   expect(await refuse(409, known)).toMatchObject({
     toasts: ['This card is already linked in your wallet'],
     reason: 'This card is already linked in your wallet',
     isLinked: false,
   });
-  mockRefetch.mockResolvedValue({ data: { creditCards: [card(1)] } });
   expect(await refuse(502)).toMatchObject({ toasts: [CARD_NOT_ADDED], isLinked: false });
   expect(handleError).toHaveBeenCalledWith(
     expect.objectContaining({ err: expect.objectContaining({ message: 'VGS submission failed with status 502' }) }),

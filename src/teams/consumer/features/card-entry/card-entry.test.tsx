@@ -208,8 +208,12 @@ test('who goes elsewhere while their card is added doesn’t come back to its fo
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Checkout'));
 });
 
+const KNOWN = { code: 'CARD_ALREADY_IN_WALLET', status: 409 };
+
 test.each([
   ['arrived', new Error('Network Error'), [{ id: 1 }, { id: 7 }], true],
+  ['arrived twice', KNOWN, [{ id: 1 }, { id: 7 }], true],
+  ['was there before', KNOWN, [{ id: 1 }], false],
   ['never arrived', new Error('Network Error'), [{ id: 1 }], false],
   ['was refused', { code: 'CARD_DECLINED', status: 402 }, [{ id: 1 }, { id: 7 }], false],
 ])('a card that %s counts by what the wallet holds', async (_, lost, held, isAdded) => {
@@ -225,7 +229,6 @@ test.each([
   expect(mockWallet.refetchZelkWallet).toHaveBeenCalled();
 });
 
-const KNOWN = { code: 'CARD_ALREADY_IN_WALLET', status: 409 };
 const PREPAID = { code: 'PREPAID', status: 422, message: 'We don’t take prepaid cards.', humanReadableMessage: true };
 
 test.each([
@@ -241,6 +244,7 @@ test.each([
   jest.spyOn(console, 'warn').mockImplementation();
   jest.mocked(submitThroughVault).mockRejectedValue(refusal);
   jest.replaceProperty(mockWallet, 'allCreditCards', held);
+  mockHeld = held;
   const { result } = renderHook(() => useAddCard(createVaultCollector('vault', 'sandbox'), jest.fn()));
   await act(() => result.current.add('US'));
   expect(result.current.refusal).toMatch(text);
