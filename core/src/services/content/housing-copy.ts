@@ -27,7 +27,10 @@ const VARIABLES = { contentId: 'housing-copy' };
 
 /** The texts of the housing payment screens. */
 export function useHousingCopy(): HousingCopy {
-  const { data, loading, error, refetch } = useContentQuery(GET_JSON_DATA_ITEM_QUERY, { variables: VARIABLES });
+  const { data, loading, error, refetch } = useContentQuery(GET_JSON_DATA_ITEM_QUERY, {
+    variables: VARIABLES,
+    useCache: true,
+  });
   const content = data?.jsonDataItem?.data ?? undefined;
   // Screens compare the record itself, so it may change only with its parts.
   return useMemo(

@@ -123,4 +123,9 @@ test("stored texts lie over a screen's own, key by key", async () => {
   rerender();
   expect(result.current.copy).toBe(before.copy);
   expect(result.current.all).toBe(before.all);
+
+  // The next screen has them at once: its labels don't change before the member's eyes.
+  mockRead.mockReturnValue({ jsonDataItem: { id: '1', data } });
+  const next = renderHook(() => useHousingCopyFor('shared.terms', DEFAULTS));
+  expect(next.result.current).toEqual(result.current.copy);
 });
