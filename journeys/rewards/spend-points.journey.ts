@@ -21,6 +21,10 @@ journey('Points buy rent credit once', async ({ app, page, service }) => {
   assert(await app.find('Continue').isDisabled());
   await app.fill('Points', '2273');
   await app.press('Continue');
+  await app.findReady('Redeem 2,273 points').waitFor();
+  // Whoever looks at other ways to use the points comes back to the same amount.
+  await page.goBack();
+  await app.press(/^Rent credit/);
 
   await service.refuse(PURCHASE, { status: 422, code: 'UNAVAILABLE' });
   await app.press('Redeem 2,273 points');
@@ -47,26 +51,30 @@ journey('Rent credit is bought once when the response is lost', async ({ app, se
   assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Rent credit'), [-5000]);
 });
 
-journey('Points pay a student loan, which then can’t be paid again', async ({ app, service }) => {
+journey('Points pay a student loan, which then can’t be paid again', async ({ app, page, service }) => {
   await app.signIn();
   await openRewards(app);
   await app.press(/^Student loans/);
   await app.see('$241');
   await app.see('Coming soon');
   await app.press('Pay with points');
+  await app.press(/^5,000/, 'radio');
+  await app.findReady('Redeem 5,000 points').waitFor();
+  await page.goBack();
+  await app.press('Pay with points');
 
   await service.refuse(LOAN_PAYMENT, { status: 422, code: 'SERVICER_UNAVAILABLE', retry: false }, { times: 2 });
-  await app.press('Redeem 10,000 points');
+  await app.press('Redeem 5,000 points');
   await app.see(FAILED);
-  await app.press('Redeem 10,000 points');
+  await app.press('Redeem 5,000 points');
   await app.see('Could not process redemption. Please try again later.');
-  await app.press('Redeem 10,000 points');
+  await app.press('Redeem 5,000 points');
   await app.see(/Your payment is on its way to Brightpath/);
   await app.press('Done');
-  await app.see(/Good news! Your \$100\.00 redemption/);
-  await app.see('$141');
+  await app.see(/Good news! Your \$50\.00 redemption/);
+  await app.see('$191');
   assert.equal(await app.find('Pay with points').count(), 0);
-  assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Student loan payment'), [-10_000]);
+  assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Student loan payment'), [-5000]);
 });
 
 journey('A loan payment whose response is lost is found, not repeated', async ({ app, service }) => {

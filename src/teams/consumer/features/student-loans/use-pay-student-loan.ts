@@ -9,6 +9,7 @@ import {
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { type PricedPoints, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
+import { clearFormDrafts } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { SegmentEventType } from '@core/services/analytics/event-types';
 import { formatPoints } from '@core/services/format/amounts';
@@ -23,6 +24,8 @@ import { trackLoanPayment } from './events';
 import { describeLoanChange, STUDENT_LOAN_TYPES } from './rules';
 
 const FRESH = { forceRefetch: true, subscribe: false };
+/** At the start of the keys under which the chosen points are kept. */
+export const LOAN_CHOICE = 'student-loan-points';
 
 /** What the member agrees to. */
 type LoanOrder = PricedPoints & { accountId: string };
@@ -40,6 +43,7 @@ export function useLoanPaymentLookUp(): LookUpOptions<Partial<LiabilityPayment>>
       return getOnlyRecord((await dispatch(request).unwrap()).payments);
     },
     onAccepted() {
+      dispatch(clearFormDrafts(LOAN_CHOICE));
       invalidateAvailablePoints();
       dispatch(refreshLoans());
     },

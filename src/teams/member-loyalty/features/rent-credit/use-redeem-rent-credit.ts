@@ -10,6 +10,7 @@ import { type PricedPoints, usePointsRedemption } from '@core/features/points-to
 import { findRentCredit, getRentCreditTotal, purchaseRentCredit } from '@core/features/rent-credits/requests';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getStore } from '@core/features/store/current-store';
+import { clearFormDrafts } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { reportError } from '@core/services/errors/report-error';
@@ -23,6 +24,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { showToast } from '@kit/toasts/show-toast';
+import { RENT_CREDIT_CHOICE } from './rules';
 
 /** Finds out what became of a redemption whose response was lost. */
 export const RENT_CREDIT_SUBMISSION: LookUpOptions<unknown> = {
@@ -31,8 +33,9 @@ export const RENT_CREDIT_SUBMISSION: LookUpOptions<unknown> = {
   lookUp: async ({ idempotencyKey }) =>
     getOnlyRecord(await getStore().dispatch(findRentCredit(idempotencyKey)).unwrap()),
   onAccepted(_, found) {
-    if (!found) return;
     const { dispatch } = getStore();
+    dispatch(clearFormDrafts(RENT_CREDIT_CHOICE));
+    if (!found) return;
     dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS]));
     void dispatch(getRentCreditTotal());
   },

@@ -1,6 +1,7 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
+import { clearFormDrafts } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { refreshAfterTransfer, transferPartnersApi } from '@core/features/transfer-partners/requests';
 import type { PartnerType, Transfer, TransferRequest } from '@core/features/transfer-partners/types';
@@ -18,6 +19,8 @@ import { useRef, useState } from 'react';
 
 const { endpoints, util } = transferPartnersApi;
 export const FRESH = { forceRefetch: true, subscribe: false };
+/** At the start of the keys under which the chosen points are kept. */
+export const TRANSFER_CHOICE = 'points-transfer';
 
 /** Finds out what became of a transfer whose response was lost. */
 export function useTransferLookUp(onFound?: (transfer: Transfer) => void): LookUpOptions<Transfer> {
@@ -28,6 +31,7 @@ export function useTransferLookUp(onFound?: (transfer: Transfer) => void): LookU
     lookUp: async ({ idempotencyKey }) =>
       getOnlyRecord(await dispatch(endpoints.findTransfer.initiate({ idempotencyKey }, FRESH)).unwrap()),
     onAccepted(transfer) {
+      dispatch(clearFormDrafts(TRANSFER_CHOICE));
       // The receipt shows this response, and asks the service only after a reload.
       if (transfer) void dispatch(util.upsertQueryData('getTransfer', transfer.transactionId, transfer));
       dispatch(util.invalidateTags([ZelkApiSliceTags.LOYALTY_STATUS_MATCH]));

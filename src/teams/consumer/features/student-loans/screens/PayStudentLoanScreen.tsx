@@ -5,6 +5,7 @@ import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { useCashToPoints } from '@core/features/points-to-cash/use-points-to-cash';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { asDollars } from '@core/services/format/money';
@@ -20,13 +21,12 @@ import { ValueLine } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { StackActions } from '@react-navigation/native';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { PWP_STUDENT_LOANS_QUERY } from '../content';
 import { LiabilityItem } from '../LiabilityItem';
 import { LoanPaymentNotice } from '../LoanPaymentNotice';
 import { getLoanAmountError, STUDENT_LOAN_TYPES } from '../rules';
-import { usePayStudentLoan } from '../use-pay-student-loan';
+import { LOAN_CHOICE, usePayStudentLoan } from '../use-pay-student-loan';
 
 const TITLE = 'Pay with points';
 const useCase = ConvertPointsUseCase.STUDENT_LOAN;
@@ -80,10 +80,10 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
   const payoff = useCashToPoints({ useCase, cash: balance });
   const payoffPoints = payoff.neededPoints || undefined;
   const maxPoints = Math.min(availablePoints, payoffPoints ?? availablePoints);
-  const [chosen, setChosen] = useState<number>();
+  const { choice: chosen, ...kept } = useKeptChoice<number | undefined>(`${LOAN_CHOICE}:${loan.accountId}`, undefined);
   const preselected = Math.min(suggestion?.max ?? 0, maxPoints);
   // Stays as first shown: points that come in meanwhile must not raise what the next press redeems.
-  if (chosen === undefined && suggestion && !payoff.isLoading) setChosen(preselected);
+  if (chosen === undefined && suggestion && !payoff.isLoading) kept.adjust(preselected);
   const points = chosen ?? preselected;
   const { dollars, hasPriceError, priceError, retryPrice, isPricing, pay, isSubmitting, failure } = usePayStudentLoan(
     loan,
@@ -92,7 +92,7 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
   );
   const error = getLoanAmountError(points, { availablePoints, balance, payoffPoints, dollars });
   const setPoints = (next: number) => {
-    if (!isSubmitting) setChosen(next);
+    if (!isSubmitting) kept.choose(next);
   };
   return (
     <ReviewPage

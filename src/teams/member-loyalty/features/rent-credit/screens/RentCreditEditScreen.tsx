@@ -2,6 +2,7 @@ import { readPointsChange } from '@app/shared/loyalty/points-field';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getAmountError, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -11,20 +12,21 @@ import { Page } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { StackActions } from '@react-navigation/native';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TypedAmount } from '../parts/TypedAmount';
-import { MIN_POINTS } from '../rules';
+import { MIN_POINTS, RENT_CREDIT_CHOICE } from '../rules';
 
 export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditEdit'>) {
   const { navigation } = useZelkNavigation();
   const availablePoints = useAvailablePoints();
-  const [points, setPoints] = useState(route.params?.points ?? 0);
+  const { choice: points, adjust: setPoints, choose } = useKeptChoice(RENT_CREDIT_CHOICE, route.params?.points ?? 0);
   const { dollars } = usePointsRedemption(points, ConvertPointsUseCase.RENT_CREDIT);
   // The next screen checks the amount against a balance that isn't known yet.
   const error = getAmountError(points, MIN_POINTS, availablePoints ?? Number.POSITIVE_INFINITY);
   const save = () => {
-    if (!error) navigation.dispatch(StackActions.popTo('RentCredit', { points }));
+    if (error) return;
+    choose(points);
+    navigation.dispatch(StackActions.popTo('RentCredit', { points }));
   };
   return (
     <Page

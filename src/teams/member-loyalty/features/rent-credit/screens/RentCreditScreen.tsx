@@ -14,6 +14,7 @@ import { useHousingCreditName } from '@core/features/rent-credits/use-housing-cr
 import { inNetworkSelector, selectMortgageLoanUuid } from '@core/features/residence/selectors';
 import { useIsRental } from '@core/features/residence/use-is-rental';
 import { useLoadedHome } from '@core/features/residence/use-loaded-home';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { isConnectedUnit } from '@core/features/unit-connection/rules';
@@ -31,10 +32,9 @@ import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { CommonActions } from '@react-navigation/native';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { MIN_POINTS, pickSuggestion } from '../rules';
+import { MIN_POINTS, pickSuggestion, RENT_CREDIT_CHOICE } from '../rules';
 import { RENT_CREDIT_SUBMISSION, useRedeemRentCredit } from '../use-redeem-rent-credit';
 
 export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
@@ -158,7 +158,7 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
   const { availablePoints } = useLoyalty();
   const suggestion = pickSuggestion(content?.options, availablePoints);
   // Stays as first shown: points that come in meanwhile must not raise what the next press redeems.
-  const [preselected] = useState(suggestion?.min ?? MIN_POINTS);
+  const { choice: preselected, choose } = useKeptChoice(RENT_CREDIT_CHOICE, suggestion?.min ?? MIN_POINTS);
   const points = chosenPoints ?? preselected;
   const { dollars, hasPriceError, priceError, retryPrice, isPricing, handleRedeem, isSubmitting, failure } =
     useRedeemRentCredit(points, title, content?.targetedOfferBanner?.id);
@@ -172,7 +172,9 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
   );
   const error = getAmountError(points, MIN_POINTS, availablePoints);
   const setPoints = (next: number) => {
-    if (!isSubmitting) navigation.dispatch(CommonActions.setParams({ points: next }));
+    if (isSubmitting) return;
+    choose(next);
+    navigation.dispatch(CommonActions.setParams({ points: next }));
   };
   return (
     <ReviewPage

@@ -5,6 +5,7 @@ import {
   TransferPartnersTrackingEvents,
 } from '@core/constants/analytics-events/transfer-partner-events';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useGetTransferDetailsQuery } from '@core/features/transfer-partners/requests';
 import { DEFAULT_TRANSFER_INCREMENT, getAmountError } from '@core/features/transfer-partners/rules';
 import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
@@ -37,7 +38,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { describeBonus, isBonusLater } from '../bonus-notice';
 import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
-import { useExecuteTransfer } from '../use-points-transfer';
+import { TRANSFER_CHOICE, useExecuteTransfer } from '../use-points-transfer';
 import { useRefetchAt } from '../use-refetch-at';
 import { useTrackedError } from '../use-tracked-error';
 import { LinkingSheets } from './LinkingSheets';
@@ -112,7 +113,9 @@ interface LinkedProps extends Props {
 function LinkedTransferForm({ partner, points = 0, statusMatch, onComplete, ...account }: LinkedProps) {
   const { accountNumber, available, defaultIncrement } = account;
   const { lpid, partnerType, currencyNameShort } = partner;
-  const [entered, setAmount] = useState<number>();
+  // Whoever goes back to compare partners has chosen the amount already. Another award or status match has its own.
+  const form = [TRANSFER_CHOICE, lpid, points, statusMatch?.configID].join(':');
+  const { choice: entered, choose: setAmount } = useKeptChoice<number | undefined>(form, undefined);
   const [isTyping, setTyping] = useState(false);
   const [hasAgreed, setAgreed] = useState(false);
 

@@ -2,7 +2,8 @@ import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { fireEvent, screen } from '@testing-library/react';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { act, fireEvent, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import TransferPartnerScreen from './TransferPartnerScreen';
 import TransferPointsScreen from './TransferPointsScreen';
@@ -27,6 +28,14 @@ test.each([
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const screens = { TransferPartner: TransferPartnerScreen, TransferPoints: TransferPointsScreen };
   renderScreen(store, screens, { params: { recordId: 'p', points } });
-  fireEvent.click(await screen.findByRole('button', { name: 'Transfer points' }));
-  expect((await screen.findByLabelText<HTMLInputElement>('Points to transfer')).value).toBe(amount);
+  const readAmount = async () => {
+    fireEvent.click(await screen.findByRole('button', { name: 'Transfer points' }));
+    return (await screen.findByLabelText<HTMLInputElement>('Points to transfer')).value;
+  };
+  expect(await readAmount()).toBe(amount);
+
+  // Whoever goes back to compare partners finds what they chose.
+  fireEvent.click(screen.getByRole('button', { name: '10,000' }));
+  act(() => navigationRef.goBack());
+  expect(await readAmount()).toBe('10,000');
 });
