@@ -47,7 +47,14 @@ journey('Late in the evening, the classes of a brand and a studio start with tom
   await service.setClock(tonight);
   await app.signIn();
   await app.open('/neighborhood/categories/FITNESS.CATEGORY');
+  await app.see('Next classes near you');
+  // What a brand's benefits will push down can't be pressed before they are there.
+  await service.hold('/', { method: 'POST', times: 'always' });
   await app.press("Barry's");
+  await app.seeNoMore('Next classes near you');
+  const filter = await app.find('Pilates').boundingBox();
+  assert(filter && filter.y > (page.viewportSize()?.height ?? 0));
+  await service.clearFaults();
   await app.see('Your benefits at Barry’s');
   await app.press('See Barry’s classes');
   await page

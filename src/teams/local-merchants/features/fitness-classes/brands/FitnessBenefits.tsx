@@ -18,7 +18,8 @@ interface Props {
 export function FitnessBenefits({ brand, title: heading, subtitle }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { fitnessPartner, isLoading } = useFitnessPartner(brand);
-  if (isLoading) return <LoadingRows count={2} />;
+  // Ten rows keep the studios’ search below out of sight: the benefits would push it away from under the finger.
+  if (isLoading) return <LoadingRows count={10} />;
   if (!fitnessPartner) return null;
   const { name, benefits, tierTables } = fitnessPartner;
   return (
