@@ -325,6 +325,21 @@ test('roommates who each pay a part by autopay read that the parts won’t cover
   await screen.findByText('Your household’s autopay pays $1,850.00 a month, and your new rent is $1,950.00');
 });
 
+test('why another reward wasn’t saved stays with the choices until they are opened again', async () => {
+  const message = 'Your property has closed this choice.';
+  const put = () => Promise.reject({ status: 422, code: 'CLOSED', message, humanReadableMessage: true });
+  const offer = { status: LeaseRenewalStatus.ESIGN_OFF_PENDING, selectedLeaseRenewalEventId: 'year' };
+  showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease(offer) }, put });
+  fireEvent.click(await screen.findByText('Choose your reward'));
+  fireEvent.click(await screen.findByRole('radio', { name: /5,000 points/ }));
+  expect((await screen.findByText(message)).closest('[role=dialog]')).toBeTruthy();
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  fireEvent.click(screen.getByText('Choose your reward'));
+  await screen.findByRole('radio', { name: /5,000 points/ });
+  expect(screen.queryByText(message)).toBeNull();
+});
+
 test('a link to the status of a new lease doesn’t offer to renew the current one', async () => {
   showAtHome(
     <NavigationRouteContext value={{ key: 'status', name: 'NewLeaseConfirmation' }}>

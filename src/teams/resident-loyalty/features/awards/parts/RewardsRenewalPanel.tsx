@@ -1,17 +1,17 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
+import { useInlineTask } from '@app/shared/tasks/use-inline-task';
 import { getBundles, hasUnit } from '@core/features/awards/bundles';
 import { type AwardBundle, ChooseAwardUnit } from '@core/features/awards/types';
 import type { LeaseOption } from '@core/features/lease-management/types';
 import { useChangeLeaseRewardMutation } from '@core/features/leases/requests';
 import { canChangeReward, getLeaseStage, isSignedInApp } from '@core/features/leases/rules';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { Heading } from '@kit/typography/families';
 import { type ComponentProps, use, useEffect } from 'react';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -61,14 +61,18 @@ function ChosenRewards({ rewards }: { rewards: Reward[] }) {
   );
 }
 
-const OtherOptionsSheet = ({
-  sheetRef,
-  ...choices
-}: ComponentProps<typeof BundleChoices> & { sheetRef: SheetController['ref'] }) => (
+interface OptionsProps extends ComponentProps<typeof BundleChoices> {
+  sheetRef: SheetController['ref'];
+  /** Why the last pick wasn't saved. */
+  error?: string;
+}
+
+const OtherOptionsSheet = ({ sheetRef, error, ...choices }: OptionsProps) => (
   <SheetPartial ref={sheetRef} accessibilityLabel="Choose your reward">
     <Box gap="between-lg">
       <Heading.Md>Choose your reward</Heading.Md>
       <BundleChoices {...choices} />
+      <ErrorText isTriedAgain={choices.isDisabled}>{error}</ErrorText>
     </Box>
   </SheetPartial>
 );
@@ -82,18 +86,23 @@ interface Props {
 
 function RewardsRenewalPanelInner({ offer, option, selectedBundle, onSelect }: Props) {
   const { ref, open, close } = useZelkSheet();
-  const [changeReward, { isLoading }] = useChangeLeaseRewardMutation();
+  const [changeReward] = useChangeLeaseRewardMutation();
+  const { run, isRunning, error, clearError } = useInlineTask('We couldn’t change your reward. Please try again.');
   const bundles = getBundles(option);
   if (bundles.length === 0) return null;
 
   // Until a renewal is confirmed, the pick goes with the confirmation. After that it is saved at once.
   async function choose(bundle: AwardBundle) {
     if (getLeaseStage(offer.status) !== 'undecided') {
-      const { error } = await changeReward({ leaseId: offer.leaseId, selectedBundleId: bundle.id });
-      if (error) return showErrorBanner(getErrorMessage(error, 'We couldn’t change your reward. Please try again.'));
+      await changeReward({ leaseId: offer.leaseId, selectedBundleId: bundle.id }).unwrap();
     }
     onSelect(bundle);
     close();
+  }
+
+  function openOptions() {
+    clearError();
+    open();
   }
 
   return (
@@ -111,7 +120,7 @@ function RewardsRenewalPanelInner({ offer, option, selectedBundle, onSelect }: P
           content={selectedBundle ? 'See other options' : 'Choose your reward'}
           color="secondary"
           behavior="fill"
-          onPress={open}
+          onPress={openOptions}
         />
       )}
       <Secondary.Xs>{noteFor(offer, selectedBundle)}</Secondary.Xs>
@@ -119,8 +128,9 @@ function RewardsRenewalPanelInner({ offer, option, selectedBundle, onSelect }: P
         sheetRef={ref}
         bundles={bundles}
         selectedId={selectedBundle?.id}
-        isDisabled={isLoading}
-        onSelect={(bundle) => void choose(bundle)}
+        isDisabled={isRunning}
+        error={error}
+        onSelect={(bundle) => void run(() => choose(bundle))}
       />
     </InnerContainer>
   );
