@@ -52,6 +52,7 @@ function useAutopayFlow(cardId: string) {
   const turningOff = useTask();
   const [edits, setEdits] = useState<Partial<AutopayForm>>({});
   const [isTurnOffSheetOpen, setTurnOffSheetOpen] = useState(false);
+  const [turnOffError, setTurnOffError] = useState<string>();
 
   // The flow keeps the set-up that it started with, read afresh: a cached one may have been changed elsewhere.
   const [start, setStart] = useState<{ autopay?: CardAutopay; nextDueDate?: string }>();
@@ -106,12 +107,17 @@ function useAutopayFlow(cardId: string) {
 
   async function turnOffAutopay() {
     if (!cardId) return;
+    setTurnOffError(undefined);
     const { error } = await turnOffCardAutopay({ cardId });
     if (isAbortError(error)) return;
     // If only the response was lost, the service no longer names an autopay.
     const held = error && (await scheduled.refetch()).data;
     const isOff = !error || (held !== undefined && !held.autopay);
-    if (!isOff) return showErrorBanner(getQueryError(error, 'Failed to turn off autopay. Please try again.').message);
+    if (!isOff) {
+      const { message } = getQueryError(error, 'Failed to turn off autopay. Please try again.');
+      setTurnOffError(message);
+      return showErrorBanner(message);
+    }
     setTurnOffSheetOpen(false);
     close();
     showToast({ title: 'You turned off autopay' });
@@ -137,7 +143,12 @@ function useAutopayFlow(cardId: string) {
     isSaving: isSubmitting,
     saved: outcome?.kind === 'accepted' ? outcome.answer : undefined,
     isTurnOffSheetOpen,
-    setTurnOffSheetOpen,
+    setTurnOffSheetOpen(isOpen: boolean) {
+      // Each opening starts without the error of the one before.
+      if (isOpen) setTurnOffError(undefined);
+      setTurnOffSheetOpen(isOpen);
+    },
+    turnOffError,
     isTurningOff: turningOff.isRunning,
     handleConfirmTurnOffAutopay: () => turningOff.run(turnOffAutopay),
     bindAutopayFlowNavigation: steps.bind,

@@ -60,6 +60,24 @@ test('why an autopay was refused stands at the button until the member changes i
   expect(screen.queryByText(message)).toBeNull();
 });
 
+test('why autopay wasn’t turned off stands in its dialog, until that is opened again', async () => {
+  const message = 'Your next payment is already on its way.';
+  const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1', daysBeforeDue: 0 };
+  const get = async ({ url }: { url: string }) => ({
+    data: url.endsWith('/account') ? account : { ...wallet, autopay },
+  });
+  const refuse = () => Promise.reject({ status: 409, code: 'NOT_ALLOWED', message, humanReadableMessage: true });
+  showCardScreen(CardAutopayScreen, { get, delete: refuse });
+  fireEvent.click(await screen.findByText('Turn off autopay'));
+  fireEvent.click(await screen.findByText('Turn off'));
+  await screen.findByText(message);
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await waitFor(() => expect(screen.queryByText('Turn off')).toBeNull());
+  fireEvent.click(screen.getByText('Turn off autopay'));
+  await screen.findByText('Turn off');
+  expect(screen.queryByText(message)).toBeNull();
+});
+
 const oneTime = { paymentId: 'p', paymentType: 'ONE_TIME', amount: 35, scheduledAt: '2027-01-20T12:00:00Z' };
 const unlinked = { ...bankAccounts[0], id: 3, plaidErrorCode: 'ITEM_LOGIN_REQUIRED' };
 const CardPage = () => <CardPaymentRows cardId="card" />;

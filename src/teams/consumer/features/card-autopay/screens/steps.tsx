@@ -76,8 +76,15 @@ function AutopaySummary({ autopay }: { autopay: CardAutopay }) {
 }
 
 export function ActiveStep() {
-  const { autopay, goTo, isTurnOffSheetOpen, setTurnOffSheetOpen, isTurningOff, handleConfirmTurnOffAutopay } =
-    useAutopayStep('active');
+  const {
+    autopay,
+    goTo,
+    isTurnOffSheetOpen,
+    setTurnOffSheetOpen,
+    turnOffError,
+    isTurningOff,
+    handleConfirmTurnOffAutopay,
+  } = useAutopayStep('active');
   const lacksBankAccount = useBankAccountText(autopay?.bankAccountId).isUnavailable;
   const account = useBankAccount(autopay?.bankAccountId);
   const edit = () => goTo(CardAutopayRoutes.Amount);
@@ -121,6 +128,7 @@ export function ActiveStep() {
         title="Turn off autopay?"
         text="You’ll need to pay your bill yourself by each due date."
         action={{ label: 'Turn off', isLoading: isTurningOff, onPress: () => void handleConfirmTurnOffAutopay() }}
+        error={turnOffError}
         onClose={() => setTurnOffSheetOpen(false)}
       />
     </Page>
