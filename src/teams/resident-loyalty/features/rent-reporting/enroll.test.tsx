@@ -161,3 +161,18 @@ test('edited lease details keep what another device has changed meanwhile', asyn
   await waitFor(() => expect(put).toHaveBeenCalled());
   expect(put.mock.lastCall?.[0]).toMatchObject({ body: { ...lease, concessionFlag: true, monthlyRent: 2150 } });
 });
+
+test('why a change to a reported lease was refused stands at the button until the member changes it', async () => {
+  const message = 'Your lease can’t be changed while we report it.';
+  const records = [{ id: 'held', ...lease }];
+  showAtHome(<RentReportingDetailsScreen />, {
+    answers: { '/rent-credit-reporting/enrollments': { isEnrolled: true, records } },
+    put: () => Promise.reject({ status: 409, code: 'NOT_ALLOWED', message, humanReadableMessage: true }),
+  });
+  fireEvent.click(await screen.findByRole('button', { name: 'Edit' }));
+  fireEvent.change(await screen.findByLabelText('Monthly rent'), { target: { value: '2150' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }));
+  await screen.findByText(message);
+  fireEvent.change(screen.getByLabelText('Monthly rent'), { target: { value: '2100' } });
+  expect(screen.queryByText(message)).toBeNull();
+});

@@ -1,4 +1,5 @@
 import { CheckRow, DateField, RentAmountInput } from '@app/shared/forms/fields';
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useWrongField } from '@app/shared/forms/use-wrong-field';
 import { useTask } from '@app/shared/tasks/use-task';
 import { getRentReportingRecords, updateRentReportingRecord } from '@core/features/rent-reporting/requests';
@@ -62,6 +63,9 @@ function RentReportingLeaseForm(props: Props) {
   // A press on the enroll button opens a lease that can't be reported as it is, and the form says why.
   const [hasSubmitted, setHasSubmitted] = useState(() => !isLeaseReportable(currentData));
   const { isRunning: isSaving, run } = useTask('We couldn’t save your changes. Please try again.');
+  const { error: refusal, setError } = useCheckoutError(undefined, {
+    details: [startText, endText, hasNoEndDate, rentText, concessionFlag, selectedDay],
+  });
 
   const leaseStartDate = parseDateEntry(startText);
   const leaseEndDate = hasNoEndDate ? undefined : parseDateEntry(endText);
@@ -74,6 +78,7 @@ function RentReportingLeaseForm(props: Props) {
   const { refOf, leadToWrong } = useWrongField<'start' | 'end' | 'rent'>();
 
   async function save(id: string, form: RentReportingForm) {
+    setError(undefined);
     const loaded = await dispatch(getRentReportingRecords());
     const records = getRentReportingRecords.fulfilled.match(loaded) ? loaded.payload.records : [];
     const stored = records.find((record) => record.id === id) ?? currentData;
@@ -85,6 +90,7 @@ function RentReportingLeaseForm(props: Props) {
       void trackSuccess(RentReportingTrackingEvents.SUCCESS_EDITING);
     } else {
       const error = zelkErrorMessage(result.payload, 'We couldn’t save your changes. Please try again.');
+      setError(error);
       showToast({ title: error, type: 'negative', duration: 6000 });
       trackFailure(RentReportingTrackingEvents.ERROR_EDITING, { error });
     }
@@ -103,7 +109,10 @@ function RentReportingLeaseForm(props: Props) {
   }
 
   const submitButton = (content: string) => (
-    <Button content={content} size="large" behavior="fill" isLoading={isSaving} onPress={() => void run(submit)} />
+    <>
+      <ErrorText isTriedAgain={isSaving}>{refusal}</ErrorText>
+      <Button content={content} size="large" behavior="fill" isLoading={isSaving} onPress={() => void run(submit)} />
+    </>
   );
 
   if (isConfirming) {
