@@ -78,7 +78,7 @@ const CARDS: Record<CardType, CardKind> = {
   ELEVATED_FEATURED: feature,
   CARD_SPOTLIGHT: spotlight,
   CARD_RESULT: spotlight,
-  FLAT_SPOTLIGHT: spotlight,
+  FLAT_SPOTLIGHT: { ...spotlight, height: 334 },
   ELEVATED_SPOTLIGHT: { ...spotlight, width: ELEVATED_SPOTLIGHT_CARD_WIDTH },
   CARD_COMPACT: compact,
   FLAT_COMPACT: compact,
