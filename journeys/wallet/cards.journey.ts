@@ -55,6 +55,8 @@ journey('A known card is claimed by its security code and what else the issuer w
   await app.see('Harbor Cash Back ••••3021 is ready to use and earn points.');
   await app.press('Done');
   await app.find('Link Harbor Cash Back').waitFor({ state: 'hidden' });
+  // The wallet turns to it, though the member had scrolled down a longer card's page.
+  await app.seeInSight(app.find('Remove card'));
 
   const sent = await service.requests('POST', '/card-vault/:environment/:vaultId/wallet/link');
   assert.deepEqual(sent.at(-1)?.body, {

@@ -39,5 +39,6 @@ const unreachable = { visibility: 'hidden' } as ViewStyle;
 
 const styles = StyleSheet.create({
   active: { opacity: 1, zIndex: 1 },
-  behind: { position: 'absolute', top: 0, left: 0, right: 0, opacity: 0, zIndex: 0 },
+  /** Clipped, or a longer panel would stretch the page, and leave nothing in sight of a member who had scrolled down. */
+  behind: { ...StyleSheet.absoluteFill, overflow: 'hidden', opacity: 0, zIndex: 0 },
 });
