@@ -6,7 +6,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 
 /** The set-up series in order. It starts at `ChangePinScreen`, opened with `isOnboarding`. */
@@ -48,6 +48,7 @@ export function useSetupStep(currentRoute: SetupRoute) {
   const [completeUserAction, { isLoading: isFinishing }] = useCompleteUserActionMutation();
   const params = useRouteParams<'ChangePinScreen'>();
   const hasFinished = useRef(false);
+  const [refusal, setRefusal] = useState<string>();
   const cardId = params?.cardId ?? zelkOwnerCard?.uuid;
   const isOnboarding = params?.isOnboarding === true;
 
@@ -60,6 +61,8 @@ export function useSetupStep(currentRoute: SetupRoute) {
     cardId,
     isOnboarding,
     isFinishing,
+    /** Why the last `finish` held the member up. */
+    refusal,
     isLoadingCard: !cardId && loadingWallet,
     walletError,
     mayHaveCard: isIncomplete,
@@ -79,7 +82,9 @@ export function useSetupStep(currentRoute: SetupRoute) {
         const { error } = await completeUserAction({ cardId, actionType });
         if (error && failure) {
           hasFinished.current = false;
-          return showErrorBanner(getErrorMessage(error, failure));
+          const reason = getErrorMessage(error, failure);
+          setRefusal(reason);
+          return showErrorBanner(reason);
         }
       }
       moveOn();

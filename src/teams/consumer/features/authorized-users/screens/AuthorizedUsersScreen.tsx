@@ -9,6 +9,7 @@ import { CardProduct, InvitationStatus } from '@core/features/zelk-card/vocabula
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
@@ -68,6 +69,7 @@ export default function AuthorizedUsersScreen() {
       onRefresh={query.refetch}
       footer={
         <>
+          <ErrorText isTriedAgain={step.isFinishing}>{step.refusal}</ErrorText>
           {cardId && canAdd && (
             <Button
               content="Add an authorized user"

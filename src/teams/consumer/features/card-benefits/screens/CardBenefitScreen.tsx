@@ -4,7 +4,7 @@ import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import type { FilledBenefit } from '@core/features/zelk-card/benefits';
 import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { RedemptionStatus } from '@core/features/zelk-card/vocabulary';
-import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
+import { isAbortError } from '@core/services/errors/error-checks';
 import { openLink } from '@core/services/links/open-link';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -13,12 +13,12 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Row } from '@kit/layout/Row';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { skipToken } from '@reduxjs/toolkit/query';
@@ -36,26 +36,28 @@ function StartBoostButton({ cardId }: { cardId: string }) {
   const [startBoost] = useStartSpendBoostMutation();
   const boost = useGetSpendBoostQuery({ cardId });
   const isFrozen = useIsCardFrozen(cardId);
-  const starting = useTask();
+  const starting = useTask('We couldn’t turn on your boost. Please try again.');
 
   async function start() {
     const { error } = await startBoost({ cardId });
     if (isAbortError(error)) return;
     // If only the response was lost, the boost runs.
-    const isOff = error && !isRunning((await boost.refetch()).data ?? {});
-    if (isOff) showErrorBanner(getErrorMessage(error, 'We couldn’t turn on your boost. Please try again.'));
-    else showToast({ title: 'Your boost is on for the next 30 days', type: 'positive' });
+    if (error && !isRunning((await boost.refetch()).data ?? {})) throw error;
+    showToast({ title: 'Your boost is on for the next 30 days', type: 'positive' });
   }
   return (
-    <Button
-      content="Turn on boost"
-      size="large"
-      behavior="fill"
-      // Its days would pass all the same.
-      offReason={isFrozen && 'Your card can’t earn points while it’s frozen'}
-      isLoading={starting.isRunning}
-      onPress={() => void starting.run(start)}
-    />
+    <>
+      <ErrorText isTriedAgain={starting.isRunning}>{starting.error}</ErrorText>
+      <Button
+        content="Turn on boost"
+        size="large"
+        behavior="fill"
+        // Its days would pass all the same.
+        offReason={isFrozen && 'Your card can’t earn points while it’s frozen'}
+        isLoading={starting.isRunning}
+        onPress={() => void starting.run(start)}
+      />
+    </>
   );
 }
 
