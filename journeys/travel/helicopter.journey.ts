@@ -27,7 +27,7 @@ const setMarket = (app: App, market: { fareChange?: number; soldOutFlightId?: st
 
 journey(
   'Three passengers fly to the airport: booked once though the answer was lost, changed under one key, and canceled',
-  async ({ app, service }) => {
+  async ({ app, page, service }) => {
     await app.signIn();
     await app.open('/travel');
     await app.press('Helicopters', 'tab');
@@ -127,7 +127,8 @@ journey(
     const confirm = /^(Change for|Confirm change)/;
     await service.refuse(CHANGES, { status: 402, code: 'CARD_DECLINED' }, { method: 'POST' });
     await app.press(confirm);
-    await app.see('Something went wrong. Please try again.');
+    // At the button, where it stays.
+    await page.getByTestId('blade-change-checkout').getByText('Something went wrong. Please try again.').waitFor();
     await service.changeAnswer(CHANGES, { bladeOrderId: null, status: null }, { method: 'POST' });
     await app.press(confirm);
     await app.see('Your booking has been updated');

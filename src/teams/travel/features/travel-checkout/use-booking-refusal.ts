@@ -44,10 +44,10 @@ interface Checkout {
   flow?: string;
   /** For analytics. */
   screen: string;
-  /** Sends an event for every refusal, and shows it in a toast instead of `error`. */
+  /** Sends an event for every refusal, and also shows it in a toast. */
   trackingCode?: string;
-  /** Keeps the refusal in `error` although it is tracked. */
-  hasInlineError?: boolean;
+  /** Shows no toast although the refusal is tracked. */
+  hasNoToast?: boolean;
 }
 
 interface Details {
@@ -74,7 +74,7 @@ export function getUnmetCard({ isNeeded, cardProblem, collector }: CardNeed): st
 
 /** Tells the member why a travel booking was refused, wherever they are by then. */
 export function useBookingRefusal({ unmet, cardId, details, ...checkout }: Checkout) {
-  const { title, trackingCode, hasInlineError, flow } = checkout;
+  const { title, trackingCode, hasNoToast, flow } = checkout;
   const { navigation } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   const getText = useTravelErrorText(API_PATTERNS[checkout.bookingType]);
@@ -93,13 +93,13 @@ export function useBookingRefusal({ unmet, cardId, details, ...checkout }: Check
       const text = getText(refusal, serviceMap);
       const isHere = navigation.isFocused();
       const errorMessage = isHere ? text : `${title} ${text}`;
-      const isInline = hasInlineError || !trackingCode;
+      const hasToast = trackingCode !== undefined && !hasNoToast;
       if (trackingCode) {
         const report = { errorMessage, trackingCode, trackingScreen: checkout.screen };
-        handleError({ error: refusal, ...report, shouldShowToast: shouldShowToast ?? !isInline });
+        handleError({ error: refusal, ...report, shouldShowToast: shouldShowToast ?? hasToast });
       }
-      if (isInline && isHere) setError(text);
-      else if (isInline) showErrorBanner(errorMessage);
+      if (isHere) setError(text);
+      else if (!hasToast) showErrorBanner(errorMessage);
       const payload =
         flow &&
         getTravelBookingSystemErrorTrackingPayload({ zelkErr: refusal, ...checkout, flow, extraMetadata: metadata });

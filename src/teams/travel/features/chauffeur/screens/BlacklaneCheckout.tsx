@@ -145,7 +145,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     flow: 'booking',
     screen,
     trackingCode: ChauffeurEvents.BOOK_ERROR,
-    hasInlineError: true,
+    hasNoToast: true,
   });
   const rideDraft = useRideDraft(search);
   const [passenger] = state.passengers;

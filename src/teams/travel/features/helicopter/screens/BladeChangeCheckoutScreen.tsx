@@ -152,6 +152,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
   const refusal = useBookingRefusal({
     bookingType,
     cardId: card?.id,
+    details: { passengers: forms, refundMethod: chosenMethod },
     unmet: due > 0 && !card ? bladeStrings.PAYMENT_METHOD_REQUIRED : undefined,
     title: 'We didn’t change your flight.',
     screen,

@@ -136,6 +136,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
   const refusal = useBookingRefusal({
     bookingType,
     cardId: card?.id,
+    details: { passengers: entries, upgrades: quantities, connection: connection.choice, address },
     unmet: getBladeCheckoutValidationHint({
       paymentMethodSatisfied: due === 0 || card !== undefined,
       upgradePreferencesSatisfied: !hasCar || address !== '',
