@@ -32,6 +32,9 @@ journey(
     // The partner's own step fails: the retry doesn't delete again.
     await page.evaluate('window.realOpen = open; window.open = () => null');
     await app.press('Unlink account');
+    await service.refuse(`${PARTNER}/membership`, { status: 422, code: 'NO' });
+    await app.press('Unlink');
+    await page.getByRole('dialog').getByText('Something went wrong. Please try again later.').waitFor();
     await app.press('Unlink');
     await app.see('Your account is unlinked from Zelk.');
     await page.evaluate('window.open = realOpen');
@@ -40,7 +43,7 @@ journey(
     await (await opened).waitForURL(/unlink\/5010\?callback=/);
     await (await opened).close();
     await app.see('Your Virgin Red account is unlinked');
-    assert.equal((await service.requests('DELETE', `${PARTNER}/membership`)).length, 1);
+    assert.equal((await service.requests('DELETE', `${PARTNER}/membership`)).length, 2);
 
     await startLinking(app);
     await pressAtPartner(app, 'Sign in and link');

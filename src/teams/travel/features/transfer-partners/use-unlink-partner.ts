@@ -10,8 +10,8 @@ import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
 import { useUser } from '@core/features/user/use-user';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
-import { isNotFound } from '@core/services/errors/error-checks';
-import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
+import { DEFAULT_TOAST_TITLE, useErrorHandler } from '@core/services/errors/use-error-handler';
 import { showToast } from '@kit/toasts/show-toast';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -26,17 +26,20 @@ export function useUnlinkPartner(partner: PartnerContent, onUnlinked: () => void
   const { handleError } = useErrorHandler();
   const [isUnlinking, setUnlinking] = useState(false);
   const [hasPartnerStepFailed, setPartnerStepFailed] = useState(false);
+  const [failure, setFailure] = useState<string>();
   // An account that has been linked again since has to be deleted again.
   const { membership } = useTransferPartnerMembership(lpid);
   const isPartnerStepLeft = hasPartnerStepFailed && !membership;
 
-  const report = (error: unknown, errorMessage?: string) =>
+  function report(error: unknown, errorMessage = getErrorMessage(error, DEFAULT_TOAST_TITLE)) {
+    setFailure(errorMessage);
     handleError({
       error,
       errorMessage,
       trackingCode: TravelTrackingEvents.UNLINK_TRANSFER_PARTNER_ERROR,
       trackingScreen: TravelTrackingScreens.TRANSFER_PARTNER,
     });
+  }
 
   async function openPartnerStep() {
     if (!unlinkingUrl) return;
@@ -64,14 +67,15 @@ export function useUnlinkPartner(partner: PartnerContent, onUnlinked: () => void
     if (error && !isNotFound(error)) return report(error);
     await openPartnerStep().then(finish, (failure: unknown) => {
       setPartnerStepFailed(true);
-      report(failure, `Your account is unlinked, but we couldn’t open ${shortName}. Please try again.`);
+      report(failure, `We couldn’t open ${shortName}. Please try again.`);
     });
   }
 
   async function unlink() {
+    setFailure(undefined);
     setUnlinking(true);
     await runSteps().finally(() => setUnlinking(false));
   }
 
-  return { unlink, isUnlinking, isPartnerStepLeft };
+  return { unlink, isUnlinking, isPartnerStepLeft, failure, forgetFailure: () => setFailure(undefined) };
 }

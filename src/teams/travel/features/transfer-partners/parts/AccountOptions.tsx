@@ -1,4 +1,4 @@
-import { PromptSheet } from '@app/shared/sheets/PromptSheet';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -20,7 +20,7 @@ interface Props {
 export function AccountOptions({ partner, sheet, setSheet }: Props) {
   const { navigateTo } = useZelkNavigation();
   const close = () => setSheet(undefined);
-  const { unlink, isUnlinking, isPartnerStepLeft } = useUnlinkPartner(partner, close);
+  const { unlink, isUnlinking, isPartnerStepLeft, failure, forgetFailure } = useUnlinkPartner(partner, close);
   const { shortName } = partner;
 
   function openSettings() {
@@ -51,16 +51,20 @@ export function AccountOptions({ partner, sheet, setSheet }: Props) {
           <LinkRow icon="x-regular" title={transferPartnerStrings.UNLINK_ACCOUNT} onPress={() => setSheet('unlink')} />
         </Rows>
       </SheetDialog>
-      <PromptSheet
+      <ConfirmDialog
         {...texts}
         show={sheet === 'unlink'}
-        close={close}
         action={{
-          content: isPartnerStepLeft ? `Open ${shortName}` : 'Unlink',
+          label: isPartnerStepLeft ? `Open ${shortName}` : 'Unlink',
           isLoading: isUnlinking,
           onPress: unlink,
         }}
-        secondaryAction={{ content: isPartnerStepLeft ? 'Not now' : 'Keep it linked', onPress: close }}
+        closeLabel={isPartnerStepLeft ? 'Not now' : 'Keep it linked'}
+        error={failure}
+        onClose={() => {
+          forgetFailure();
+          close();
+        }}
       />
     </>
   );
