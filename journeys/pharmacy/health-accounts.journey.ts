@@ -94,7 +94,10 @@ journey('An account is linked, claims automatically, and is unlinked again', asy
   await service.refuse('/wallet/cards/:cardId', { status: 409, code: 'NOT_NOW' });
   await app.press('Unlink HSA/FSA card');
   await app.press('Unlink card');
-  await app.see('Failed to unlink card. Please try again.');
+  await app
+    .find('Are you sure you want to unlink your card?', 'dialog')
+    .getByText('Failed to unlink card. Please try again.')
+    .waitFor();
   await app.press('Unlink card');
   await app.see('HSA/FSA card unlinked successfully');
   await app.press('Manage');

@@ -12,6 +12,9 @@ journey('A store’s receipts are linked, add eligible purchases, and are unlink
   await app.press('Link an account');
   await app.press('Lina’s Pantry', 'radio');
   await app.checkScreen('the stores');
+  await service.refuse('/knot-receipt/sessions', { status: 409, code: 'NOT_NOW' }, { method: 'POST' });
+  await app.press('Continue with Knot');
+  await app.find('Where do you shop?', 'dialog').getByText('We couldn’t reach Lina’s Pantry').waitFor();
   await app.press('Continue with Knot');
   await app.simulate('Store sign-in fails');
   await app.press('Reconnect Lina’s Pantry');
@@ -22,7 +25,7 @@ journey('A store’s receipts are linked, add eligible purchases, and are unlink
   await app.press('Unlink Lina’s Pantry');
   await service.refuse(UNLINK, { status: 500, code: 'INTERNAL_ERROR' });
   await app.press('Unlink account');
-  await app.see("Couldn't unlink Lina’s Pantry. Try again.");
+  await app.find('Unlink this account?', 'dialog').getByText("Couldn't unlink Lina’s Pantry. Try again.").waitFor();
   await app.press('Unlink account');
   await app.see('Lina’s Pantry unlinked');
   await app.see('Link your store accounts');

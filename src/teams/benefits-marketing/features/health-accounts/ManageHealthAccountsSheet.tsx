@@ -72,7 +72,7 @@ export function ManageHealthAccountsSheet({ sheet, view = 'all', onSuccess, onEr
     confirmation.close();
     sheet.close();
   }
-  const { unlink, unlinking } = useUnlink({ closeSheets, onSuccess, onError });
+  const { unlink, unlinking, refusal, clearRefusal } = useUnlink({ closeSheets, onSuccess, onError });
   const isLocked = unlinking !== undefined || toggling !== undefined;
 
   function ask(variant: LinkVariant) {
@@ -157,8 +157,12 @@ export function ManageHealthAccountsSheet({ sheet, view = 'all', onSuccess, onEr
         sheet={confirmation}
         variant={pendingUnlink ?? 'account'}
         isUnlinking={unlinking !== undefined}
+        refusal={refusal}
         onConfirm={() => pendingUnlink && void unlink(pendingUnlink)}
-        onClosed={() => setPendingUnlink(undefined)}
+        onClosed={() => {
+          setPendingUnlink(undefined);
+          clearRefusal();
+        }}
       />
     </>
   );

@@ -37,6 +37,7 @@ export function useUnlink({ closeSheets, onSuccess, onError }: Options) {
   const [unlinkAccount] = useUnlinkTpaUserMutation();
   const [removeCard] = useRemoveCardMutation();
   const [unlinking, setUnlinking] = useState<LinkVariant>();
+  const [refusal, setRefusal] = useState<string>();
 
   async function send(variant: LinkVariant) {
     const [card] = hsaFsaCards;
@@ -49,6 +50,7 @@ export function useUnlink({ closeSheets, onSuccess, onError }: Options) {
     const log = pharmacyLog(ComponentName.ManageHealthAccountsSheet);
     log.click(ClickEventName.UnlinkButtonPressed, { variant });
     setUnlinking(variant);
+    setRefusal(undefined);
     try {
       await send(variant);
       log.success(EVENTS[variant].success);
@@ -57,10 +59,12 @@ export function useUnlink({ closeSheets, onSuccess, onError }: Options) {
     } catch (error) {
       reportError(error, { tags: { feature: 'pharmacy-manage-sheet', action: `unlink-${variant}` } });
       log.error(EVENTS[variant].error);
-      onError?.(getErrorMessage(error, UNLINK_TOAST_COPY[variant].error));
+      const reason = getErrorMessage(error, UNLINK_TOAST_COPY[variant].error);
+      setRefusal(reason);
+      onError?.(reason);
     } finally {
       setUnlinking(undefined);
     }
   }
-  return { unlink, unlinking };
+  return { unlink, unlinking, refusal, clearRefusal: () => setRefusal(undefined) };
 }

@@ -1,5 +1,6 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
@@ -12,11 +13,13 @@ interface Props {
   sheet: SheetController;
   variant: LinkVariant;
   isUnlinking: boolean;
+  /** Why it wasn't unlinked. */
+  refusal?: string;
   onConfirm: () => void;
   onClosed: () => void;
 }
 
-export function UnlinkConfirmSheet({ sheet, variant, isUnlinking, onConfirm, onClosed }: Props) {
+export function UnlinkConfirmSheet({ sheet, variant, isUnlinking, refusal, onConfirm, onClosed }: Props) {
   const { title, description, confirm } = UNLINK_CONFIRM_VARIANT_COPY[variant];
   return (
     <SheetPartial
@@ -35,6 +38,7 @@ export function UnlinkConfirmSheet({ sheet, variant, isUnlinking, onConfirm, onC
           <Secondary.Md>{description}</Secondary.Md>
         </Box>
         <Box gap="between-sm">
+          <ErrorText>{refusal}</ErrorText>
           <Button content={confirm} size="large" behavior="fill" isLoading={isUnlinking} onPress={onConfirm} />
           <Button content={COPY.cancelLabel} color="secondary" size="large" behavior="fill" onPress={sheet.close} />
         </Box>

@@ -4,6 +4,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Radio } from '@kit/controls/selection/Radio';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -26,12 +27,13 @@ interface Props {
 
 export function KnotMerchantPickerSheet({ sheet, merchants }: Props) {
   const [selectedId, setSelectedId] = useState<string>();
-  const { link, linkingId } = useReceiptLinking();
+  const { link, linkingId, refusal, clearRefusal } = useReceiptLinking();
   const selected = merchants.find(({ id }) => id === selectedId);
 
   function select(id: string) {
     pharmacyLog(ComponentName.KnotMerchantPickerSheet).click(ClickEventName.LinkMerchantPressed);
     setSelectedId(id);
+    clearRefusal();
   }
 
   async function continueWithPartner() {
@@ -43,7 +45,10 @@ export function KnotMerchantPickerSheet({ sheet, merchants }: Props) {
       ref={sheet.ref}
       accessibilityLabel={TITLE}
       testID="receipt-merchants"
-      onClosed={() => setSelectedId(undefined)}
+      onClosed={() => {
+        setSelectedId(undefined);
+        clearRefusal();
+      }}
       toolbar={{
         actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={sheet.close} />,
       }}
@@ -80,14 +85,17 @@ export function KnotMerchantPickerSheet({ sheet, merchants }: Props) {
           </Box>
         )}
         {merchants.length > 0 && (
-          <Button
-            content="Continue with Knot"
-            size="large"
-            behavior="fill"
-            offReason={!selected && 'Choose a store'}
-            isLoading={linkingId !== undefined}
-            onPress={() => void continueWithPartner()}
-          />
+          <Box gap="between-sm">
+            <ErrorText>{refusal}</ErrorText>
+            <Button
+              content="Continue with Knot"
+              size="large"
+              behavior="fill"
+              offReason={!selected && 'Choose a store'}
+              isLoading={linkingId !== undefined}
+              onPress={() => void continueWithPartner()}
+            />
+          </Box>
         )}
       </Box>
     </SheetPartial>

@@ -4,6 +4,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Row } from '@kit/layout/Row';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -19,7 +20,7 @@ export const MerchantLogo = ({ merchant: { logoUrl } }: { merchant: ReceiptMerch
 
 export function LinkedAccountRow({ merchant }: { merchant: ReceiptMerchant }) {
   const sheet = useZelkSheet();
-  const { link, linkingId } = useReceiptLinking();
+  const { link, linkingId, refusal } = useReceiptLinking();
   const { id, name, status, accountId } = merchant;
   const isFailed = status === 'failed';
   const unlinkButton = accountId && (
@@ -36,6 +37,7 @@ export function LinkedAccountRow({ merchant }: { merchant: ReceiptMerchant }) {
   const reconnect = (
     <Box gap="between-sm">
       <Secondary.Xs mask>Sign in again to keep your receipts coming</Secondary.Xs>
+      <ErrorText>{refusal}</ErrorText>
       <Box flexDirection="row" flexWrap="wrap" gap="between-xs">
         <Button
           content="Reconnect"

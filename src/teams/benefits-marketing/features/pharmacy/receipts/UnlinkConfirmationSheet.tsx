@@ -6,6 +6,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Row } from '@kit/layout/Row';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary, Strong } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
@@ -23,8 +24,9 @@ const showResult = (title: string, type: 'positive' | 'negative') =>
   showToast({ title, type, duration: 5000, animationType: 'TOP' });
 
 export function UnlinkConfirmationSheet({ sheet, merchant }: { sheet: SheetController; merchant: ReceiptMerchant }) {
-  const [unlinkAccount, { isLoading }] = useUnlinkAccountMutation();
+  const [unlinkAccount, { isLoading, isError, reset }] = useUnlinkAccountMutation();
   const { id: merchantId, name, accountId } = merchant;
+  const failure = `Couldn't unlink ${name}. Try again.`;
 
   async function unlink() {
     if (!accountId) return;
@@ -33,7 +35,7 @@ export function UnlinkConfirmationSheet({ sheet, merchant }: { sheet: SheetContr
     const { error } = await unlinkAccount({ accountId });
     if (error) {
       log.error(ErrorEventName.FailedToUnlinkMerchant, { error: format(error).message, merchantId });
-      showResult(`Couldn't unlink ${name}. Try again.`, 'negative');
+      showResult(failure, 'negative');
       return;
     }
     log.success(SuccessEventName.MerchantUnlinked, { merchantId });
@@ -46,6 +48,7 @@ export function UnlinkConfirmationSheet({ sheet, merchant }: { sheet: SheetContr
       ref={sheet.ref}
       accessibilityLabel={TITLE}
       testID="unlink-receipts"
+      onClosed={reset}
       toolbar={{
         actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={sheet.close} />,
       }}
@@ -74,6 +77,7 @@ export function UnlinkConfirmationSheet({ sheet, merchant }: { sheet: SheetContr
           ))}
         </Box>
         <Box gap="between-sm">
+          <ErrorText>{isError ? failure : undefined}</ErrorText>
           <Button
             content="Unlink account"
             size="large"

@@ -26,6 +26,7 @@ export function useReceiptLinking() {
   const [createSession] = useCreateSessionMutation();
   const isUnderWay = useRef(false);
   const [linkingId, setLinkingId] = useState<string>();
+  const [refusal, setRefusal] = useState<string>();
 
   function refresh() {
     dispatch(knotReceiptApi.util.invalidateTags([ZelkApiSliceTags.KNOT_RECEIPT_MERCHANTS]));
@@ -67,13 +68,16 @@ export function useReceiptLinking() {
     log().click(ClickEventName.LinkUsingKnotPressed);
     isUnderWay.current = true;
     setLinkingId(merchant.id);
+    setRefusal(undefined);
     const { data, error } = await createSession({ merchantId: merchant.id }).finally(() => {
       isUnderWay.current = false;
       setLinkingId(undefined);
     });
     if (!data) {
       log().error(ErrorEventName.FailedToCreateKnotSession);
-      showFailure(getErrorMessage(error, `We couldn’t reach ${merchant.name}. Please try again.`));
+      const reason = getErrorMessage(error, `We couldn’t reach ${merchant.name}. Please try again.`);
+      setRefusal(reason);
+      showFailure(reason);
       return false;
     }
     // No store opens over a screen to which the member has gone on.
@@ -81,5 +85,5 @@ export function useReceiptLinking() {
     openKit(merchant, data.sessionId);
     return true;
   }
-  return { link, linkingId };
+  return { link, linkingId, refusal, clearRefusal: () => setRefusal(undefined) };
 }
