@@ -9,6 +9,7 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { Icon } from '@kit/icons/Icon';
 import { showToast } from '@kit/toasts/show-toast';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { AmbrelTrackingEvents } from './events';
 import { ambrelApi, useGetAmbrelCampaignsQuery, useIssueCircleOfferMutation } from './requests';
@@ -49,6 +50,7 @@ export function useOffer(post: BlogPost) {
   const userId = useSelector(selectUserId);
   const campaigns = useGetAmbrelCampaignsQuery(undefined, { skip: !campaignId, refetchOnFocus: true });
   const [issue] = useIssueCircleOfferMutation();
+  const [failure, setFailure] = useState<string>();
   const { submit, isSubmitting } = useSubmission({
     name: `circle-offer:${campaignId}`,
     send: ({ offerId }: { offerId: string }, { headers }) => issue({ offerId, headers }).unwrap(),
@@ -70,6 +72,7 @@ export function useOffer(post: BlogPost) {
   function showFailure(error: unknown) {
     const { title, body } = mapError(error, CLAIM_ERRORS).errorDetails;
     const message = `${title}: ${body}`;
+    setFailure(message);
     handleError({
       error,
       trackingCode: AmbrelTrackingEvents.AMBREL_TAGS_ERROR,
@@ -88,6 +91,7 @@ export function useOffer(post: BlogPost) {
   }
 
   async function press() {
+    setFailure(undefined);
     try {
       const shown = campaigns.currentData;
       const campaignsListData = isOfferKnown(shown, campaignId) ? shown : (await campaigns.refetch()).data;
@@ -144,6 +148,8 @@ export function useOffer(post: BlogPost) {
     isGone: isCampaignOver(campaigns.currentData, campaignId),
     isLoading: campaigns.isLoading,
     isSubmitting,
+    /** Why the last press failed. */
+    failure,
     press,
   };
 }

@@ -71,6 +71,24 @@ test('a claimed benefit’s button says so at once, also when the offers can’t
   await screen.findByRole('button', { name: 'How to use it' });
 });
 
+test('why a benefit wasn’t claimed stands below it until the next press', async () => {
+  const offer = { offerId: 'dinner', offerValue: { type: 'CREDIT' } };
+  const get = async ({ url }: { url: string }) => ({
+    data: url.endsWith('/ambrel/membership')
+      ? { isAmbrel: true }
+      : { tags: {}, campaigns: [{ campaignId: 'lina', ranked: [offer] }] },
+  });
+  const post = jest.fn(async () => ({ data: {} }));
+  open({ postId: 'table', blogPost: { ...mockPost, benefitEndDateTime: null } }, { get, post });
+  const button = await screen.findByRole('button', { name: 'Claim $20' });
+  post.mockRejectedValueOnce({ isAxiosError: true, response: { status: 403, data: {} } });
+  fireEvent.click(button);
+  await screen.findByText('Members only: This offer is for members of Ambrel.');
+  fireEvent.click(button);
+  await screen.findByRole('button', { name: 'How to use it' });
+  expect(screen.queryByText(/^Members only/)).toBeNull();
+});
+
 test('a story for some members isn’t called taken down while nobody can say whether this is one of them', async () => {
   const get = async ({ url }: { url: string }) => ({
     data: url.endsWith('/ambrel/membership') ? { isAmbrel: true } : { tags: {}, campaigns: [] },

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -24,20 +25,23 @@ import { useOffer } from '../use-offer';
 import { useOnceWithMember } from '../use-once';
 
 function Benefit({ post, isExpired }: { post: BlogPost; isExpired: boolean }) {
-  const { cta, isOnlyStatus, isClaimed, isGone, isLoading, isSubmitting, press } = useOffer(post);
+  const { cta, isOnlyStatus, isClaimed, isGone, isLoading, isSubmitting, failure, press } = useOffer(post);
   const isOver = (isExpired && !isClaimed) || isGone;
   return (
-    <AmbrelFeedTile
-      title={post.benefitTileTitle}
-      description={post.benefitTileDescription}
-      leftIcon={post.benefitIcon?.name}
-      campaignId={post.campaignId}
-      buttonText={isOver ? 'Ended' : cta?.ctaText}
-      isLoading={isSubmitting || isLoading}
-      isDisabled={isOver || isOnlyStatus}
-      isExpired={isOver}
-      onPress={press}
-    />
+    <Box gap="between-xs">
+      <AmbrelFeedTile
+        title={post.benefitTileTitle}
+        description={post.benefitTileDescription}
+        leftIcon={post.benefitIcon?.name}
+        campaignId={post.campaignId}
+        buttonText={isOver ? 'Ended' : cta?.ctaText}
+        isLoading={isSubmitting || isLoading}
+        isDisabled={isOver || isOnlyStatus}
+        isExpired={isOver}
+        onPress={press}
+      />
+      <ErrorText>{failure}</ErrorText>
+    </Box>
   );
 }
 
