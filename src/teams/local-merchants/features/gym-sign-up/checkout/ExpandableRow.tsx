@@ -13,6 +13,8 @@ interface Props {
   /** Undefined while there is nothing to show yet. */
   summary?: string;
   placeholder: string;
+  /** The summary is on its way, so there is nothing to add or edit yet. */
+  isLoading?: boolean;
   isOpen: boolean;
   onToggle: () => void;
   onSave: () => void;
@@ -21,7 +23,17 @@ interface Props {
 }
 
 /** A row of the member's details that opens into a form. */
-export function ExpandableRow({ icon, title, summary, placeholder, isOpen, onToggle, onSave, children }: Props) {
+export function ExpandableRow({
+  icon,
+  title,
+  summary,
+  placeholder,
+  isLoading = false,
+  isOpen,
+  onToggle,
+  onSave,
+  children,
+}: Props) {
   const openLabel = summary ? 'Edit' : 'Add';
   const label = isOpen ? 'Cancel' : openLabel;
   const row = useRef<ComponentRef<typeof View>>(null);
@@ -44,7 +56,9 @@ export function ExpandableRow({ icon, title, summary, placeholder, isOpen, onTog
           note={summary ?? placeholder}
           mask
           trailing={
-            <ButtonLink content={label} accessibilityLabel={`${label} ${title.toLowerCase()}`} onPress={onToggle} />
+            !isLoading && (
+              <ButtonLink content={label} accessibilityLabel={`${label} ${title.toLowerCase()}`} onPress={onToggle} />
+            )
           }
         />
       </View>

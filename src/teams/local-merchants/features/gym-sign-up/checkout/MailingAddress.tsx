@@ -1,5 +1,6 @@
 import { useWrongField } from '@app/shared/forms/use-wrong-field';
 import { normalizeState, STATES } from '@core/services/format/us-states';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { FieldPair } from '@kit/layout/FieldPair';
 import { useState } from 'react';
@@ -16,12 +17,16 @@ const isZip = (text: string) => /^\d{5}(-\d{4})?$/.test(text.trim());
 
 interface Props {
   addressInfo?: MailingAddressInfo;
+  /** The address of the member's home may still come. */
+  isLoading?: boolean;
   isOpen: boolean;
   onToggle: () => void;
   onSave: (address: MailingAddressInfo) => void;
 }
 
-export function MailingAddress({ addressInfo, isOpen, onToggle, onSave }: Props) {
+export function MailingAddress({ addressInfo, isLoading = false, isOpen, onToggle, onSave }: Props) {
+  // Whoever opened the form by then would type what is already known.
+  const isAwaited = useBriefWait(isLoading) && !isOpen;
   const [draft, setDraft] = useState(addressInfo ?? EMPTY);
   const [isChecked, setIsChecked] = useState(false);
   const { refOf, leadToWrong } = useWrongField<keyof MailingAddressInfo>();
@@ -65,7 +70,8 @@ export function MailingAddress({ addressInfo, isOpen, onToggle, onSave }: Props)
       icon="house-regular"
       title="Mailing address"
       summary={addressInfo && formatAddress(addressInfo)}
-      placeholder="Needed to continue"
+      placeholder={isAwaited ? 'Looking up your address…' : 'Needed to continue'}
+      isLoading={isAwaited}
       isOpen={isOpen}
       onToggle={toggle}
       onSave={save}

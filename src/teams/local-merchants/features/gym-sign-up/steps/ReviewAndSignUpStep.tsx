@@ -225,6 +225,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         />
         <MailingAddress
           addressInfo={address}
+          isLoading={isAddressLoading}
           isOpen={isOpen.address}
           onToggle={toggle('address')}
           onSave={details.setAddress}

@@ -220,6 +220,7 @@ export function ReviewAndSignUpStep() {
       <RowGroup title="Your details">
         <MailingAddress
           addressInfo={address}
+          isLoading={isAddressLoading}
           isOpen={isEditingAddress}
           onToggle={() => setIsEditingAddress(!isEditingAddress)}
           onSave={setMailingAddress}
