@@ -1,10 +1,13 @@
+import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { SheetHandle } from '@kit/sheets/core/types';
+import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
+import ParkingProfileSection from './ParkingProfileSection';
 import { RegisterCarSheet } from './parts/RegisterCarSheet';
 
 test('a plate stays while the sheet is closed, until its car is registered', async () => {
@@ -35,4 +38,25 @@ test('a plate stays while the sheet is closed, until its car is registered', asy
   fireEvent.change(field, { target: { value: 'A' } });
   await act(async () => {});
   expect(screen.queryByText('Enter the letters and numbers on your plate')).toBeNull();
+});
+
+test('the way to nearby parking comes together with the account, whose buttons would take its place', async () => {
+  let answer = (_response: object) => {};
+  const get = () => new Promise((resolve) => (answer = resolve));
+  const store = createAppStore({ fetcher: { get } } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  render(
+    <GestureHandlerRootView>
+      <Provider store={store}>
+        <NavigationContainer>
+          <ParkingProfileSection />
+        </NavigationContainer>
+      </Provider>
+    </GestureHandlerRootView>,
+  );
+  await act(async () => {});
+  expect(screen.queryByText('Find nearby parking')).toBeNull();
+  answer({ data: { accounts: [] } });
+  await screen.findByText('Find nearby parking');
+  screen.getByRole('button', { name: 'Register car' });
 });

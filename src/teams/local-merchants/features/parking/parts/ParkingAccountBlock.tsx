@@ -7,14 +7,19 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { useRef } from 'react';
 import { LinkAccountCardSkeleton } from '../../../parts/feature-cards';
 import { ClickEventName, parkingLog } from '../events';
-import { useParkingAccount } from '../use-parking';
+import type { useParkingAccount } from '../use-parking';
 import { MetropolisLogo } from './MetropolisLogo';
 import { ParkingProfileCard } from './ParkingProfileCard';
 import { RegisterCarSheet } from './RegisterCarSheet';
 
 /** The member's parking account, or the way to open one. */
-export function ParkingAccountBlock() {
-  const { account, isError, error, isFetching, refetch } = useParkingAccount();
+export function ParkingAccountBlock({
+  account,
+  isError,
+  error,
+  isFetching,
+  refetch,
+}: ReturnType<typeof useParkingAccount>) {
   const sheet = useRef<Pick<SheetHandle, 'open'>>(null);
   function register() {
     parkingLog('ParkingProfile').click(ClickEventName.RegisterCarButtonPressed);
