@@ -12,7 +12,7 @@ import { findDemoScreens } from '../lib/demo-screens.ts';
 import { ROOT } from '../lib/prepare.mjs';
 import { startService } from '../lib/service.ts';
 import { ANSWERS, LIKE_PHONES, lookAtScreens } from './look-at-screens.ts';
-import { findMovingControls } from './moving-controls.ts';
+import { findMovingControls, type Opening, openingOf } from './moving-controls.ts';
 
 const MEMBERS = new Map(DEMO_MEMBERS.map(({ key, id }) => [key, id]));
 
@@ -25,7 +25,7 @@ const USAGE = `npm run look -- SCREEN … [options]
   --answers slow   with --team: what each screen shows before the service has answered; \`failing\`: when it fails;
                    \`sparse\`: without the answers' optional fields; \`unknown\`: with new statuses and kinds
   --sheets         with --team: also every sheet of each screen
-  --moves          with --team, in place of pictures: where a control gives way to another while the answers come in
+  --moves          in place of pictures: where a control gives way to another while the answers to the last step come in
   --member ada     who is signed in: ${[...MEMBERS.keys()].join(', ')}, or guest
   --sheet NAME     also lay all pictures side by side, as build/look/NAME-1.png …
   --dev            use the running \`npm run dev\` in place of a build
@@ -46,6 +46,26 @@ function exitWith(message: string): never {
 async function pressByName({ page }: App, name: string) {
   const controls = PRESSABLE_ROLES.map((role) => page.getByRole(role, { name })).reduce((all, next) => all.or(next));
   await controls.filter({ visible: true }).first().click();
+}
+
+/** The path that a screen begins with, and what is pressed from there. */
+function stepsOf(screen: string) {
+  const [path = '', ...presses] = screen.split('>').map((step) => step.trim());
+  return { path: path.startsWith('/') ? path : `/${path}`, presses };
+}
+
+/** The start and the presses before the last step need their answers in time. */
+function openingOfSteps(screen: string): Opening {
+  const { path, presses } = stepsOf(screen);
+  const last = presses.pop();
+  return {
+    name: screen,
+    async prepare(app) {
+      await app.open(last ? path : '/');
+      for (const name of presses) await pressByName(app, name);
+      return () => (last ? pressByName(app, last) : app.open(path));
+    },
+  };
 }
 
 const OPTIONS = {
@@ -98,12 +118,12 @@ export async function look(args: string[]) {
 
   async function takePictures(app: App, screen: string): Promise<string[]> {
     const { page } = app;
-    const [route = '', ...presses] = screen.split('>').map((step) => step.trim());
+    const { path: start, presses } = stepsOf(screen);
     const settle = async () => {
       await page.waitForLoadState('networkidle').catch(() => {});
       await page.waitForTimeout(Number(options.wait));
     };
-    await page.goto(app.url + (route.startsWith('/') ? route : `/${route}`));
+    await page.goto(app.url + start);
     await page.addStyleTag({ content: LIKE_PHONES });
     if (options.text !== '100') await page.addStyleTag({ content: `html { font-size: ${options.text}% }` });
     for (const name of presses) {
@@ -126,7 +146,7 @@ export async function look(args: string[]) {
 
   let app: App | undefined;
   const pictures: string[] = [];
-  for (const screen of positionals) {
+  for (const screen of options.moves ? [] : positionals) {
     if (screen.endsWith('.png')) {
       pictures.push(screen);
       continue;
@@ -135,7 +155,7 @@ export async function look(args: string[]) {
     pictures.push(...(await takePictures(app, screen)));
   }
   if (options.moves) {
-    await findMovingControls(demoScreens, openApp);
+    await findMovingControls([...positionals.map(openingOfSteps), ...demoScreens.map(openingOf)], openApp);
   } else if (options.team) {
     const settings = {
       modes,

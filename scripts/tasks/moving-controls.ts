@@ -50,14 +50,34 @@ function watch() {
   });
 }
 
-async function findMoves({ page, url }: App, screen: DemoScreen, settle: () => Promise<void>): Promise<string[]> {
-  const params = await getParams(url, screen);
+/** A screen, how the app gets ready for it, and the last step, which is watched. */
+export interface Opening {
+  name: string;
+  member?: string;
+  prepare: (app: App) => Promise<(app: App) => Promise<unknown>>;
+}
+
+export function openingOf(screen: DemoScreen): Opening {
+  let params: ReturnType<typeof getParams> | undefined;
+  return {
+    ...screen,
+    async prepare({ page, url }) {
+      params ??= getParams(url, screen);
+      const given = await params;
+      await page.goto(url);
+      return () => openScreen(page, screen.name, given);
+    },
+  };
+}
+
+async function findMoves(app: App, opening: Opening, settle: () => Promise<void>): Promise<string[]> {
+  const { page } = app;
   const moves: string[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    await page.goto(url);
+    const open = await opening.prepare(app);
     await settle();
     await page.route(SERVICE, answerLate);
-    await openScreen(page, screen.name, params);
+    await open(app);
     await page.evaluate(watch);
     await settle();
     await page.unroute(SERVICE);
@@ -67,11 +87,11 @@ async function findMoves({ page, url }: App, screen: DemoScreen, settle: () => P
 }
 
 /** Prints which controls of each screen make way for others while its answers come in one by one. */
-export async function findMovingControls(screens: DemoScreen[], openApp: (member: string) => Promise<App>) {
+export async function findMovingControls(screens: Opening[], openApp: (member?: string) => Promise<App>) {
   const left = [...screens];
   async function work() {
     let app: App | undefined;
-    let member = '';
+    let member: string | undefined;
     let settle = async () => {};
     for (let screen = left.shift(); screen; screen = left.shift()) {
       if (!app || member !== screen.member) {
