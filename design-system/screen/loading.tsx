@@ -14,13 +14,13 @@ export function LoadingState({ label = 'Loading', children }: { label?: string; 
 }
 
 /** The shape of rows that are loading. */
-export function LoadingRows({ count = 3 }: { count?: number }) {
+export function LoadingRows({ count = 3, pictureSize = 40 }: { count?: number; pictureSize?: number }) {
   return (
     <LoadingState>
       <Rows>
         {Array.from({ length: count }, (_, index) => (
-          <View key={index} style={styles.row}>
-            <Skeleton width={40} height={40} borderRadius={10} />
+          <View key={index} style={[styles.row, { minHeight: pictureSize + 24 }]}>
+            <Skeleton width={pictureSize} height={pictureSize} borderRadius={10} />
             <Box flex={1} gap="between-sm">
               <Skeleton width="55%" height={14} />
               <Skeleton width="35%" height={12} />
@@ -55,5 +55,5 @@ export const HeldBack = ({ isWaiting, placeholder, ...content }: HeldBackProps) 
 
 const styles = StyleSheet.create({
   hidden: { display: 'none' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
 });

@@ -1,9 +1,9 @@
 import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { BelowOffers } from '../category/sections/BelowOffers';
 import { LyftLinkedAccountStatus, LyftNotLinkedAccountStatus } from './account-content';
 import { ErrorState, LyftAccountStatusLoader, SignInState } from './account-states';
-import { BelowOffers } from './BelowOffers';
 import { Promotion } from './Promotion';
 import { RideBenefit } from './RideBenefit';
 import { RideshareSheet } from './RideshareSheet';

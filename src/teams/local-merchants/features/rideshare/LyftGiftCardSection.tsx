@@ -5,7 +5,7 @@ import {
 } from '@app/teams/member-loyalty/features/gift-cards/parts/redemption-options';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { BelowOffers } from './BelowOffers';
+import { BelowOffers } from '../category/sections/BelowOffers';
 import { accountStatusEvents, ClickEventName } from './events';
 
 /** Lyft among the brands of the gift card store. */

@@ -7,6 +7,7 @@ import { Divider } from '@kit/layout/Divider';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { BelowOffers } from './BelowOffers';
 
 type Props = Pick<CategorySectionProps, 'config'>;
 
@@ -30,8 +31,13 @@ export function SubheadingSection({ config: { key, content } }: Props) {
   );
 }
 
-export const AncillaryDisclaimersSection = ({ config: { items = [] } }: Props) =>
-  items.map(({ text }) => <TextWithLinks key={text}>{text}</TextWithLinks>);
+export const AncillaryDisclaimersSection = (page: CategorySectionProps) => (
+  <BelowOffers page={page}>
+    {page.config.items?.map(({ text }) => (
+      <TextWithLinks key={text}>{text}</TextWithLinks>
+    ))}
+  </BelowOffers>
+);
 
 export const PlxDisclaimersSection = () => <PLXDisclaimers />;
 

@@ -31,7 +31,7 @@ import { MAP_CATEGORY_BY_ID } from '../rules';
 import { usePlaces } from '../use-places';
 import { CategorySelectorBottom } from './CategorySelectorBottom';
 import { NeighborhoodUserCard } from './NeighborhoodUserCard';
-import { PlaceRow } from './PlaceRow';
+import { PICTURE_SIZE, PlaceRow } from './PlaceRow';
 import { PlacesHeading } from './PlacesHeading';
 import { InlineNeighborhoodSheet } from './sheet-lists';
 
@@ -118,7 +118,7 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
         'placesError',
         <ErrorState title="We couldn’t search this area" onRetry={onSearchAgain} error={undefined} />,
       ),
-    isEmpty && isLoading && inset('placesLoading', <LoadingRows count={PREVIEWED_PLACES} />),
+    isEmpty && isLoading && inset('placesLoading', <LoadingRows count={PREVIEWED_PLACES} pictureSize={PICTURE_SIZE} />),
     isElsewhere &&
       inset('placesElsewhere', <Secondary.Sm>Nothing on this part of the map. Closest to you:</Secondary.Sm>),
     ...(isElsewhere ? closestIds.slice(0, PREVIEWED_PLACES).map(row) : []),

@@ -16,7 +16,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { lookOf } from '../../neighborhood-map/category-looks';
 
-const PICTURE_SIZE = 72;
+export const PICTURE_SIZE = 72;
 const MILES_PER_KM = 0.621371;
 
 /** "Noodle House", "Italian · $$ · 0.2 mi". What a place is stands in for a missing name. */

@@ -15,7 +15,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Holds back what stands below the page's ride offers, which would push it away from under the finger. */
+/** Holds back what stands below the first offers of a page, which would push it away from under the finger. */
 export function BelowOffers({ page, children }: Props) {
   const { mainBodyConfig, environment, plxScreenId, locationCoordinates, isPlaceAwaited } = page;
   const names = mainBodyConfig.flatMap((config) => resolvePlxPlacementName(config, environment) ?? []);
