@@ -1,6 +1,6 @@
 import type { ContentDocument } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { VELLORA_OFFERS_QUERY } from './content';
+import { VELLORA_HUB_QUERY, VELLORA_OFFERS_QUERY } from './content';
 
 /** A record of the content service as `QueryView` reads it. Null when the service doesn't have it. */
 export function useRecord<Data, Record>(
@@ -13,5 +13,7 @@ export function useRecord<Data, Record>(
   const record = data && ((pick(data) ?? null) as Record);
   return { currentData: record, isError: Boolean(error), error, isFetching: loading, refetch };
 }
+
+export const useVelloraHub = () => useRecord(VELLORA_HUB_QUERY, ({ velloraHub }) => velloraHub);
 
 export const useVelloraOffers = () => useRecord(VELLORA_OFFERS_QUERY, ({ allVelloraOffers }) => allVelloraOffers ?? []);

@@ -15,8 +15,6 @@ import { LAYOUT } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { VELLORA_HUB_QUERY } from '../content';
-import { useRecord } from '../use-record';
 
 const CARD_WIDTH = 220;
 
@@ -127,9 +125,13 @@ function Invitations({ letter, survey }: Pick<VelloraHubRecord, 'letter' | 'surv
   );
 }
 
+interface Props {
+  offers: VelloraOfferRecord[];
+  hub?: VelloraHubRecord | null;
+}
+
 /** Videos, letter, survey and articles. Extras, so nothing shows while they load or when they can't be loaded. */
-export function MoreToDo({ offers }: { offers: VelloraOfferRecord[] }) {
-  const hub = useRecord(VELLORA_HUB_QUERY, ({ velloraHub }) => velloraHub).currentData;
+export function MoreToDo({ offers, hub }: Props) {
   const withVideo = offers.filter(({ video }) => video);
   return (
     <>

@@ -14,7 +14,8 @@ import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { useScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { StyleSheet, View } from 'react-native';
-import { useVelloraOffers } from '../use-record';
+import { useGetCollaborationsQuery } from '../requests';
+import { useVelloraHub, useVelloraOffers } from '../use-record';
 import { CollaborationStack } from './CollaborationStack';
 import { HubHero } from './HubHero';
 import { MoreToDo } from './MoreToDo';
@@ -27,6 +28,7 @@ export function VelloraSheet() {
   const { velloraPeriod } = useVellora();
   const { isVellora } = useVelloraConditionalFilter(velloraPeriod);
   const offers = useVelloraOffers();
+  const hub = useVelloraHub();
   const { hasDrops, isLoading: areDropsLoading, areOffersLoading, ...drops } = useDrops();
   // Each of them brings something that would push another offer under the finger.
   const loading = [
@@ -36,8 +38,10 @@ export function VelloraSheet() {
     !offers.currentData && !offers.isError,
   ];
   const isWaiting = useBriefWait(loading.some(Boolean));
-  // The drops take more room than their placeholders.
-  const areDropsAwaited = useBriefWait(areOffersLoading);
+  const areGuestsLoading = useGetCollaborationsQuery().isLoading;
+  const isLetterLoading = hub.currentData === undefined && !hub.isError;
+  // The drops take more room than their placeholders. The guests and the letter lie above the videos.
+  const isRestWaiting = useBriefWait(areOffersLoading || areGuestsLoading || isLetterLoading);
   // Members look at the countdown the night before, and come back to the next month's offers.
   useAppState(offers.refetch);
   const dispatch = useAppDispatch();
@@ -59,11 +63,11 @@ export function VelloraSheet() {
           <HubHero period={velloraPeriod} isVellora={isVellora} />
           <SundrelTile />
           <VelloraDrops {...drops} />
-          {!areDropsAwaited && (
+          {!isRestWaiting && (
             <>
               <OfferList query={offers} hasDrops={hasDrops} />
               <CollaborationStack />
-              <MoreToDo offers={offers.currentData ?? []} />
+              <MoreToDo offers={offers.currentData ?? []} hub={hub.currentData} />
               <PLXDisclaimers />
             </>
           )}
