@@ -23,4 +23,6 @@ test.each([
   const { result } = renderHook(() => useSundrelClaimPrize('game'), { wrapper });
   await act(() => result.current.handleClaimPrize());
   expect(showToast).toHaveBeenLastCalledWith(expect.objectContaining({ title }));
+  // The toast is soon gone.
+  expect(result.current.claimError).toBe(title);
 });

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import type { SundrelGameDetail } from '@core/features/game/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -8,7 +9,7 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { Icon } from '@kit/icons/Icon';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { showToast } from '@kit/toasts/show-toast';
-import { createElement } from 'react';
+import { createElement, useState } from 'react';
 import { sundrelApi, useGetAllStaticContentQuery } from './requests';
 import { getMedia, getSkipTarget } from './rules';
 import { useGamePosition } from './state';
@@ -41,7 +42,10 @@ export function useSundrelClaimPrize(id: string, onSuccess?: () => void) {
   const dispatch = useAppDispatch();
   const { claimPrizes, getSundrelDetail } = sundrelApi.endpoints;
   const refetchGame = () => dispatch(getSundrelDetail.initiate({ id }, { forceRefetch: true, subscribe: false }));
-  const { submit, isSubmitting } = useSubmission({
+  // Until the game record has been read again, the button would offer the claim once more.
+  const claiming = useTask();
+  const [refusal, setRefusal] = useState<string>();
+  const { submit } = useSubmission({
     name: `sundrel-prize:${id}`,
     send: (claim: { id: string }, { headers }) =>
       dispatch(claimPrizes.initiate({ ...claim, body: {}, headers }, { track: false })).unwrap(),
@@ -51,7 +55,8 @@ export function useSundrelClaimPrize(id: string, onSuccess?: () => void) {
     onAccepted: () => void dispatch(zelkApiSlice.util.invalidateTags(REWARD_BALANCE_TAGS)),
   });
 
-  async function handleClaimPrize() {
+  async function claim() {
+    setRefusal(undefined);
     const outcome = await submit({ id });
     const { kind } = outcome;
     if (kind === 'busy' || kind === 'stopped') return;
@@ -61,12 +66,14 @@ export function useSundrelClaimPrize(id: string, onSuccess?: () => void) {
       onSuccess?.();
       return;
     }
+    const title = getErrorMessage('error' in outcome && outcome.error, 'Failed to claim prize. Please try again.');
+    setRefusal(title);
     showToast({
       type: 'negative',
       icon: createElement(Icon, { token: 'warning-circle-bold', color: 'visual/accent/accent-error' }),
-      title: getErrorMessage('error' in outcome && outcome.error, 'Failed to claim prize. Please try again.'),
+      title,
     });
   }
 
-  return { handleClaimPrize, isClaimLoading: isSubmitting };
+  return { handleClaimPrize: () => claiming.run(claim), isClaimLoading: claiming.isRunning, claimError: refusal };
 }

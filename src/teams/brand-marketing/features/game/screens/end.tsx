@@ -55,7 +55,7 @@ export function EndGameScreen({ game, gamePhase, content }: PhaseProps) {
   const goBack = useGoBack();
   const isPlayer = useViewMode() === 'PLAYER';
   const showReceipt = useReceipt();
-  const { handleClaimPrize, isClaimLoading } = useSundrelClaimPrize(game.id, () =>
+  const { handleClaimPrize, isClaimLoading, claimError } = useSundrelClaimPrize(game.id, () =>
     showReceipt('Your prize is claimed', () => goTo({ phase: 'POST_GAME', roundIndex })),
   );
   const { isWinner = false, isPrizeClaimed = false } = game.userSession ?? {};
@@ -73,6 +73,7 @@ export function EndGameScreen({ game, gamePhase, content }: PhaseProps) {
               label: labels?.claim ?? 'Claim my prize',
               onPress: () => void handleClaimPrize(),
               isLoading: isClaimLoading,
+              error: claimError,
             }
           : { label: labels?.done ?? 'Done', onPress: goBack }
       }

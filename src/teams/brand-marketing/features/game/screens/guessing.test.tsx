@@ -38,4 +38,5 @@ test.each([
   fireEvent.click(screen.getByRole('radio', { name: /Ramen/ }));
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Lock in my guesses' })));
   expect(showErrorBanner).toHaveBeenLastCalledWith(message);
+  screen.getByText(message);
 });

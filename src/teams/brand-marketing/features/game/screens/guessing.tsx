@@ -109,11 +109,13 @@ export function RoundIntroScreen({ game, content }: PhaseProps) {
 const NOT_SAVED = 'We couldn’t save your guesses. Please try again.';
 const TOO_LATE = 'Guessing just closed, so these guesses don’t count.';
 
+const describeFailure = (error: unknown) => getErrorMessage(error, isRefusal(error) ? TOO_LATE : NOT_SAVED);
+
 const DIFFICULTIES = { easy: 'Easy', medium: 'Medium', hard: 'Hard' };
 
 export function QuestionScreen({ game, content }: PhaseProps) {
   const { roundIndex, goTo } = useGamePosition();
-  const [sendGuesses, { isLoading }] = useSendSundrelGuessesMutation();
+  const [sendGuesses, { isLoading, error }] = useSendSundrelGuessesMutation();
   const [selected, setSelected] = useState<Record<string, string[]>>({});
   const round = game.rounds[roundIndex];
   const guesses = game.userSession?.guesses ?? {};
@@ -136,8 +138,8 @@ export function QuestionScreen({ game, content }: PhaseProps) {
   const left = guessCount - picked.length;
 
   async function lockIn() {
-    const { error } = await sendGuesses({ id: game.id, questionId: id, answerOptionIds: picked });
-    if (error) showErrorBanner(getErrorMessage(error, isRefusal(error) ? TOO_LATE : NOT_SAVED));
+    const answer = await sendGuesses({ id: game.id, questionId: id, answerOptionIds: picked });
+    if (answer.error) showErrorBanner(describeFailure(answer.error));
   }
 
   const label = getSectionContent(content, 'cta_labels')?.lock_in ?? 'Lock in my guesses';
@@ -151,6 +153,7 @@ export function QuestionScreen({ game, content }: PhaseProps) {
         onPress: () => void lockIn(),
         offReason: left > 0 && `Pick ${left}${picked.length > 0 ? ' more' : ''}`,
         isLoading,
+        error: error && describeFailure(error),
       }}
     >
       <View style={styles.question}>
