@@ -170,11 +170,11 @@ test('the list of bookings is read again after a look at one of them, and after 
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   followDeviceSignals(store);
   renderScreen(store, { AllBookings: AllBookingsScreen, HotelBooking: null });
-  expect(await screen.findByText('No bookings yet')).toBeTruthy();
+  expect(await screen.findByText('No flights or stays yet')).toBeTruthy();
   hotels = [booking];
   act(() => navigate('HotelBooking', { quoteId: 'q1' }));
   act(() => navigationRef.goBack());
-  await waitFor(() => expect(screen.queryByText('No bookings yet')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('No flights or stays yet')).toBeNull());
 
   hotels = [{ ...booking, hotelName: 'Canal & Sand' }];
   await leaveAndReturn();

@@ -126,15 +126,15 @@ export default function AllBookingsScreen() {
     return (
       <EmptyState
         icon="suitcase-rolling-regular"
-        title="No bookings yet"
-        text="Flights and stays that you book show up here."
+        title="No flights or stays yet"
+        text="Those that you book show up here. Helicopters and chauffeurs are in your trips."
         action={{ label: 'Plan a trip', onPress: () => navigateTo('TravelHome', { screen: TabNames.BOOK_TRAVEL }) }}
       />
     );
   };
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
-      <PageFrame title="Your bookings" testID="all-bookings">
+      <PageFrame title="Your flights and stays" testID="all-bookings">
         <PageList
           data={entries}
           keyExtractor={keyOf}

@@ -221,7 +221,11 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
       )}
       <RowGroup>
         <LinkRow icon="hotel-bed-regular" title="About this hotel" onPress={() => openHotel(hotelId)} />
-        <LinkRow icon="suitcase-rolling-regular" title="All your bookings" onPress={() => navigateTo('AllBookings')} />
+        <LinkRow
+          icon="suitcase-rolling-regular"
+          title="All your flights and stays"
+          onPress={() => navigateTo('AllBookings')}
+        />
       </RowGroup>
       <TravelAssistant
         clientKey={booking.componentClientKey}

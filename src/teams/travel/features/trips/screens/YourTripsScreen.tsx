@@ -93,7 +93,11 @@ export default function YourTripsScreen() {
         )}
         {filter === undefined && (
           <RowGroup>
-            <LinkRow icon="ticket-regular" title="All your bookings" onPress={() => navigateTo('AllBookings')} />
+            <LinkRow
+              icon="ticket-regular"
+              title="All your flights and stays"
+              onPress={() => navigateTo('AllBookings')}
+            />
           </RowGroup>
         )}
       </>
