@@ -64,18 +64,18 @@ journey(
       { method: 'DELETE' },
     );
     await app.press('Update ride');
-    await app.see('Cancel the ride to Home, or two cars will come.');
+    await app.see('Cancel the ride home, or two cars will come.');
     assert.deepEqual(await readCars(service), ['lyft', 'lyft_plus']);
     await app.checkScreen('the earlier ride');
 
     await app.press(/^Pay \$/);
     await app.see('Thanks for dining at Sora Table');
-    await app.see('Cancel the ride to Home, or two cars will come.');
+    await app.see('Cancel the ride home, or two cars will come.');
     await app.press('Done');
     await app.press(/^(Ride requested|Driver)/);
     await service.loseAnswer(BOOKING, { method: 'DELETE' });
     await app.press('Cancel earlier ride');
-    await app.seeNoMore('Cancel the ride to Home, or two cars will come.');
+    await app.seeNoMore('Cancel the ride home, or two cars will come.');
     assert.deepEqual(await readCars(service), ['lyft_plus']);
   },
   { seconds: 240 },

@@ -9,6 +9,12 @@ import type { RidePlace } from './types';
 export const isValidLocation = (place?: Partial<RidePlace> | null): place is RidePlace =>
   Number.isFinite(place?.lat) && Number.isFinite(place?.lng) && !(place?.lat === 0 && place?.lng === 0);
 
+/** The member's home among the places of a ride. */
+export const HOME_NAME = 'Home';
+
+/** "home" or "to Osteria Lina", after "your ride". */
+export const nameWayTo = (place: string) => (place === HOME_NAME ? 'home' : `to ${place}`);
+
 export const toRideLocation = ({ lat, lng, address }: Pick<RidePlace, 'lat' | 'lng' | 'address'>) => ({
   latitude: lat,
   longitude: lng,

@@ -5,6 +5,7 @@ import { toStoreName } from '@core/features/flags/rules';
 import { useFeatureVariant } from '@core/features/flags/use-feature-flags';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
+import { HOME_NAME } from '@core/features/rides/places';
 import { useGetLyftConciergeUserBookingsQuery, useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
 import { type CalledCar, latestCarKey } from '@core/features/rides/ride-orders';
 import { isBlacklaneRideLost } from '@core/features/rides/rules';
@@ -175,7 +176,7 @@ export function useHomePlace(): { isLoading: boolean; home?: RidePlace } {
   const { isLoading, data } = useUserPreferences();
   const { street, formatted, latitude, longitude } = data?.homeAddress ?? {};
   if (!street || !formatted || !latitude || !longitude) return { isLoading };
-  const home = { mainText: 'Home', secondaryText: street, address: formatted, lat: latitude, lng: longitude };
+  const home = { mainText: HOME_NAME, secondaryText: street, address: formatted, lat: latitude, lng: longitude };
   return { isLoading, home };
 }
 

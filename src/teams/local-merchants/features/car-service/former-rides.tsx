@@ -1,4 +1,5 @@
 import { type CheckRide, formerRidesKey, useCheckRide, useCheckRideStatus } from '@core/features/rides/check-ride';
+import { nameWayTo } from '@core/features/rides/places';
 import { useDeleteLyftConciergeBookingsPublicMutation } from '@core/features/rides/requests';
 import { isLyftRideTerminal } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
@@ -86,7 +87,9 @@ function FormerRide({ orderId, ride }: { orderId: string; ride: CheckRide }) {
   return (
     <Box role="alert" gap="between-sm" p="padding-3xl" radius="radius-lg" bg="validation/background/warning-container">
       <Strong.Xxs>Your earlier ride is still booked</Strong.Xxs>
-      <Secondary.Sm>Cancel the ride to {ride.rideDetails.destination.mainText}, or two cars will come.</Secondary.Sm>
+      <Secondary.Sm>
+        Cancel the ride {nameWayTo(ride.rideDetails.destination.mainText)}, or two cars will come.
+      </Secondary.Sm>
       <Button
         content="Cancel earlier ride"
         size="small"

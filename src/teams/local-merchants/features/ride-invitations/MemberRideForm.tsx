@@ -17,6 +17,7 @@ import { useAuthAwareBlacklaneFareEstimate, useAuthAwareLyftFareEstimate } from 
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { getNamedOffer, type RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
+import { nameWayTo } from '@core/features/rides/places';
 import type { LyftBookingContextSourceEnum, RidePlace, RideShareOffer } from '@core/features/rides/types';
 import { useFormDraft } from '@core/features/store/form-drafts';
 import { useUser } from '@core/features/user/use-user';
@@ -231,7 +232,7 @@ function Fields(props: Props) {
     setError(timeProblem);
     if (timeProblem) return;
     agreed.current = { ...valid, merchantName };
-    const summary = `${formatCents(values.cost.priceCents)} ride to ${values.destination.mainText}`;
+    const summary = `${formatCents(values.cost.priceCents)} ride ${nameWayTo(values.destination.mainText)}`;
     const outcome = await submit(
       partner === 'lyft'
         ? { summary, lyft: toLyftRequest(values, source, rideshareOfferCode) }

@@ -1,4 +1,5 @@
 import { keepLostBookingRead } from '@app/shared/notices/lost-bookings-read';
+import { nameWayTo } from '@core/features/rides/places';
 import { getHeaderType, getSubtitle, getTitle } from '@core/features/rides/rideshare-status';
 import { isLyftRideTerminal } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
@@ -53,7 +54,7 @@ export function RunningRideRow({
     // Out of the layout, so that it leaves no gap. That also ends the polling.
     <View ref={view} style={isOut && { display: 'none' }}>
       {text && !isOut && (
-        <RowGroup title={destination ? `Your ride to ${destination}` : 'Your ride'}>
+        <RowGroup title={destination ? `Your ride ${nameWayTo(destination)}` : 'Your ride'}>
           <LinkRow icon="car-front-fill" title={text.title} note={text.subtitle} onPress={open} />
         </RowGroup>
       )}

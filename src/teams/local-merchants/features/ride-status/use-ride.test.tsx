@@ -100,7 +100,7 @@ test.each([
   );
   // Its icon loads.
   await act(async () => {});
-  expect(screen.queryAllByText('Your ride to Home')).toHaveLength(count);
+  expect(screen.queryAllByText('Your ride home')).toHaveLength(count);
 });
 
 test.each([

@@ -92,6 +92,6 @@ test.each([
     renderScreen(store, { Home: <RunningRides orderIds={[orderId]} /> });
     await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(/\/r$/)));
     await act(async () => {});
-    expect(screen.queryAllByText('Your ride to Home')).toHaveLength(count);
+    expect(screen.queryAllByText('Your ride home')).toHaveLength(count);
   },
 );

@@ -9,7 +9,7 @@ import {
 import type { LyftRideFormValues } from '@core/features/rides/lyft-form';
 import type { RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
-import { toRideLocation } from '@core/features/rides/places';
+import { nameWayTo, toRideLocation } from '@core/features/rides/places';
 import { refreshAfterRideBooking, useCreateLyftBookingMutation } from '@core/features/rides/requests';
 import { useRideLookUp } from '@core/features/rides/ride-look-up';
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
@@ -109,8 +109,9 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
       return createLyftBooking({ request, headers: attempt.headers, isGuest }).unwrap();
     },
     describe({ details: { destination, cost } }) {
-      if (!cost?.priceCents) return `a complimentary ride to ${destination.mainText}`;
-      return `a ride to ${destination.mainText} for ${formatCents(cost.priceCents)}`;
+      const way = nameWayTo(destination.mainText);
+      if (!cost?.priceCents) return `a complimentary ride ${way}`;
+      return `a ride ${way} for ${formatCents(cost.priceCents)}`;
     },
     // Another window or phone may have booked or changed the ride meanwhile.
     async recheck() {

@@ -51,5 +51,5 @@ test('a guest’s ride isn’t announced on the home page before it is paid with
   renderScreen(store, { Home: <FeedFromService /> });
   await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(/\/r$/)));
   await act(async () => {});
-  expect(screen.queryByText('Your ride to Home')).toBeNull();
+  expect(screen.queryByText('Your ride home')).toBeNull();
 });
