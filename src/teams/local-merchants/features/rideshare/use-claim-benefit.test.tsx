@@ -20,14 +20,17 @@ test('without a device fingerprint the claim is reported and not sent', async ()
   expect(capture.mock.calls[0]?.[1]).toMatchObject({ tags: { operationId: 'claimLyftBenefit', svc: 'loyalty' } });
 });
 
-test('a member whose link couldn’t be loaded claims all the same, and isn’t asked to link again', async () => {
+test('a member whose link couldn’t be loaded claims all the same, and reads why it was refused until the next press', async () => {
   jest.spyOn(fingerprintKit, 'makeFingerprint').mockResolvedValue('print');
   const get = jest.fn().mockResolvedValue({ data: { isLinked: true } });
-  const post = jest.fn().mockResolvedValue({ data: {} });
-  const store = createAppStore({ fetcher: { get, post } } as unknown as ThunkExtra);
+  const post = jest.fn().mockResolvedValue({ data: {} }).mockRejectedValueOnce({ status: 409, code: 'NOT_NOW' });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(() => useRideBenefitClaim('ride-credit', '$10 off a ride'), { wrapper });
   act(() => result.current.claim());
-  await waitFor(() => expect(post).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(result.current.refusal).toBe('We couldn’t claim this benefit.'));
   expect(post.mock.calls[0]?.[0]).toMatchObject({ url: '/lyft/benefit' });
+  act(() => result.current.claim());
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
+  expect(result.current.refusal).toBeUndefined();
 });

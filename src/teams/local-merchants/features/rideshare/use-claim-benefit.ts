@@ -7,6 +7,7 @@ import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { SvcTypes } from '@core/services-query/svc';
 import { showToast } from '@kit/toasts/show-toast';
+import { useState } from 'react';
 import { useLyftStatus, useOpenLyftLinking, useRefreshLyftLink } from './use-lyft-link';
 
 const { getLyftBenefit, claimLyftBenefit } = lyftLinkApi.endpoints;
@@ -41,19 +42,27 @@ export function useRideBenefitClaim(benefitType: string, title: string) {
   const openLinking = useOpenLyftLinking();
   const { submit, isSubmitting } = useClaimLyftBenefit(benefitType);
   const task = useTask();
+  const [refusal, setRefusal] = useState<string>();
+
+  function refuse(title: string) {
+    setRefusal(title);
+    showToast({ title, type: 'negative' });
+  }
 
   async function claim() {
+    setRefusal(undefined);
     const isLinked = link?.isLinked ?? (await refreshLink());
-    if (isLinked === undefined) {
-      return showToast({ title: 'We couldn’t reach Lyft. Please try again.', type: 'negative' });
-    }
+    if (isLinked === undefined) return refuse('We couldn’t reach Lyft. Please try again.');
     if (!isLinked) return openLinking();
     const outcome = await submit({ title });
     if (outcome.kind === 'accepted') showToast({ title: `${title} is in your Lyft account`, type: 'positive' });
-    if (outcome.kind === 'refused') {
-      showToast({ title: getErrorMessage(outcome.error, 'We couldn’t claim this benefit.'), type: 'negative' });
-    }
+    if (outcome.kind === 'refused') refuse(getErrorMessage(outcome.error, 'We couldn’t claim this benefit.'));
   }
 
-  return { claim: () => void task.run(claim), isClaiming: isSubmitting || task.isRunning || isLinkLoading };
+  return {
+    claim: () => void task.run(claim),
+    isClaiming: isSubmitting || task.isRunning || isLinkLoading,
+    /** Why the last claim failed. */
+    refusal,
+  };
 }

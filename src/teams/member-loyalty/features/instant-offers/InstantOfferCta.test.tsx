@@ -23,7 +23,10 @@ test('an offer reads as activated only once that is certain, and the next offer 
     .mockResolvedValue(true);
   const { rerender } = render(<InstantOfferCta offer={offer('first')} onActivate={onActivate} />);
   await activate();
+  // The toast is soon gone.
+  expect(screen.queryByText(/^We couldn’t activate this offer/)).not.toBeNull();
   await activate();
+  expect(screen.queryByText(/^We couldn’t activate this offer/)).toBeNull();
   expect(screen.queryByText('Activated')).toBeNull();
   await activate();
   expect(screen.queryByText('Activated')).not.toBeNull();

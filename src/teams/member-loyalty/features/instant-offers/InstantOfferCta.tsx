@@ -14,6 +14,7 @@ import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget, type PressTargetProps } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary, Strong } from '@kit/screen/text';
 import { showToast } from '@kit/toasts/show-toast';
 import { useWordsWidth } from '@kit/typography/larger-text';
@@ -43,6 +44,7 @@ function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = f
   const now = useTimestamp();
   const minWidth = useWordsWidth();
   const [activation, setActivation] = useState<'running' | 'done'>();
+  const [refusal, setRefusal] = useState<string>();
   const cta = getCtaForTier(offer, currentTier.displayName);
   const redirect = useCmsRoute(cta?.redirectLink);
   if (loadingLoyaltyUser) return <ActivityIndicator accessibilityLabel="Loading offer" />;
@@ -63,6 +65,7 @@ function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = f
 
   const activate = () => {
     setActivation('running');
+    setRefusal(undefined);
     onActivate(offer).then(
       (isActivated) => {
         setActivation(isActivated ? 'done' : undefined);
@@ -74,6 +77,7 @@ function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = f
       (error) => {
         setActivation(undefined);
         const title = getErrorMessage(error, 'We couldn’t activate this offer. Please try again.');
+        setRefusal(title);
         showToast({ title, type: 'negative' });
       },
     );
@@ -105,6 +109,7 @@ function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = f
       <View style={[styles.texts, { minWidth }]}>
         <Strong.Xxs>{(hasActivated && cta.activeTitle) || cta.title}</Strong.Xxs>
         <Secondary.Xs>{(hasActivated && cta.activeDescription) || cta.description}</Secondary.Xs>
+        {refusal && <ErrorText>{refusal}</ErrorText>}
       </View>
       {actions[state]}
     </View>

@@ -12,6 +12,7 @@ import { useGetLyftBenefitQuery } from '@core/features/rides/link-requests';
 import { useGetTransferPartnersQuery } from '@core/features/transfer-partners/requests';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { showToast } from '@kit/toasts/show-toast';
@@ -62,7 +63,7 @@ function TransferBonusCta({ offer }: Props) {
 function RideCta({ offer, benefitType }: Props & { benefitType: string }) {
   const { isMember } = useLyftStatus();
   const { data: benefit, isLoading } = useGetLyftBenefitQuery(benefitType, { skip: !isMember });
-  const { claim, isClaiming } = useRideBenefitClaim(benefitType, offer.title);
+  const { claim, isClaiming, refusal } = useRideBenefitClaim(benefitType, offer.title);
 
   // The service offers it to some members only.
   if (benefit && benefit.status !== 'AVAILABLE' && benefit.status !== 'CLAIMED') {
@@ -71,6 +72,7 @@ function RideCta({ offer, benefitType }: Props & { benefitType: string }) {
 
   return (
     <>
+      <ErrorText>{refusal}</ErrorText>
       <VelloraOfferCta
         offer={offer}
         isTaken={benefit?.status === 'CLAIMED'}
