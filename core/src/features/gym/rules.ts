@@ -26,6 +26,9 @@ export function getEquinoxLinkStatusVariant(
   return VARIANT_BY_LINK_STATUS.get(linkStatus) ?? 'signup';
 }
 
+/** The member has connected a membership or joined, and the partner hasn't confirmed it yet. */
+export const isBeingConfirmed = (details?: EquinoxMemberDetails | null) => details?.linkStatus === 'PENDING';
+
 /** Goes by the link status alone, even for a canceled membership. */
 export function getEquinoxVariant(isAuthenticated: boolean, details?: EquinoxMemberDetails | null): EquinoxVariant {
   if (!isAuthenticated) return 'unauthenticated';

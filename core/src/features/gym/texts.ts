@@ -35,5 +35,11 @@ function createVariantConfig(brand: string, signUpTitle: string): Record<Equinox
   };
 }
 
+/** In place of the invitation to connect it. The button stays, for whoever waits in vain. */
+export const BEING_CONFIRMED_COPY = {
+  title: 'Equinox is confirming your membership',
+  subtitle: 'Your Zelk benefits start once it’s connected. If that takes too long, connect it again.',
+};
+
 export const EQUINOX_VARIANT_CONFIG = createVariantConfig('Equinox', 'Create an Equinox membership');
 export const ZEPHYR_VARIANT_CONFIG = createVariantConfig('Zuzode', 'Create a Zuzode membership');

@@ -1,5 +1,5 @@
 import { equinoxApi } from '@core/features/gym/requests';
-import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
+import { getEquinoxLinkStatusVariant, isBeingConfirmed } from '@core/features/gym/rules';
 import type {
   EquinoxMemberDetails,
   EquinoxSignupPayload,
@@ -68,7 +68,7 @@ export function useMembershipLookUp(): Required<
     async lookUp({ pinned }) {
       const details = await dispatch(endpoints.getMemberDetails.initiate(undefined, FRESH)).unwrap();
       // Nobody whose account is pending can sign up, so it is the sign-up that the partner is confirming.
-      if (details.linkStatus === 'PENDING') return 'joined';
+      if (isBeingConfirmed(details)) return 'joined';
       if (!isLinked(details)) return undefined;
       return isSentMembership(details, pinned) ? 'joined' : 'other-membership';
     },

@@ -33,6 +33,7 @@ import {
   useMerchantClub,
 } from './clubs';
 import { getPromoConfig, toPromo } from './content';
+import { EquinoxProfileCard } from './EquinoxProfileCard';
 import { useSelectBonusStep } from './flow/bonuses';
 import { EquinoxFlowProvider, WithinEquinoxFlow } from './flow/EquinoxFlowProvider';
 import { useEquinoxFlow } from './flow/flow';
@@ -236,6 +237,16 @@ test('nobody whose membership can’t be checked is led through the sign-up', as
   render(<InStack />, { wrapper: inStore });
   expect(await screen.findByText('We couldn’t check your Equinox membership')).toBeTruthy();
   expect(screen.queryByText('Choose your membership')).toBeNull();
+});
+
+test.each([
+  ['the gym’s pages', () => <EquinoxProfileCard />],
+  ['the way to join', EquinoxSignUpScreen],
+])('a member who has just connected reads on %s that the partner is confirming it', async (_, component) => {
+  const { inStore } = setUp(details('PENDING'));
+  render(<InStack component={component} />, { wrapper: inStore });
+  await screen.findByText('Equinox is confirming your membership');
+  expect(screen.queryByText('We found your Equinox membership')).toBeNull();
 });
 
 test.each([

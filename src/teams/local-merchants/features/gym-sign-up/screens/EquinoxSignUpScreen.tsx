@@ -1,5 +1,7 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { isBeingConfirmed } from '@core/features/gym/rules';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
+import { BEING_CONFIRMED_COPY } from '@core/features/gym/texts';
 import { EquinoxStep } from '@core/features/gym/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useStepBack } from '@core/services/navigation/use-step-back';
@@ -28,15 +30,18 @@ const STEPS: Partial<Record<EquinoxStep, ComponentType>> = {
 
 /** There is nothing to join, and a second membership would be refused. */
 function ExistingMembership({ isLinked }: { isLinked: boolean }) {
-  const { openManageSheet, connectMembership, isConnecting } = useEquinoxSignUpState();
+  const { memberDetails, openManageSheet, connectMembership, isConnecting } = useEquinoxSignUpState();
   const lookUp = useMembershipLookUp();
+  const found = isBeingConfirmed(memberDetails)
+    ? BEING_CONFIRMED_COPY
+    : { title: 'We found your Equinox membership', subtitle: 'Connect it to get your Zelk benefits.' };
   return (
     <Page title="Join Equinox">
       <OpenAttemptNotice submission={lookUp} noun="membership" advice={CHECKING_ADVICE} />
       <EmptyState
         icon="barbell-regular"
-        title={isLinked ? 'You’re already a member' : 'We found your Equinox membership'}
-        text={isLinked ? 'Your membership is connected to Zelk.' : 'Connect it to get your Zelk benefits.'}
+        title={isLinked ? 'You’re already a member' : found.title}
+        text={isLinked ? 'Your membership is connected to Zelk.' : found.subtitle}
         action={
           isLinked
             ? { label: 'Manage membership', onPress: openManageSheet }

@@ -1,4 +1,6 @@
+import { isBeingConfirmed } from '@core/features/gym/rules';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
+import { BEING_CONFIRMED_COPY } from '@core/features/gym/texts';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -13,11 +15,21 @@ import type { GymSheetProps } from './GymSheets';
 /** For a member of the gym whose membership isn't connected: the class can be booked all the same. */
 export function EquinoxAppRedirectSheet({ classLink, onClosed }: GymSheetProps & { classLink: string }) {
   const sheet = useRef<SheetHandle>(null);
-  const { connectMembership, isConnecting, hasFailed } = useEquinoxSignUpState();
+  const { connectMembership, isConnecting, hasFailed, memberDetails } = useEquinoxSignUpState();
 
   function book() {
     sheet.current?.close();
     void openEquinoxDeepLink(classLink);
+  }
+
+  function describe() {
+    if (hasFailed) {
+      return 'We couldn’t check your membership right now. Members can book this class in the Equinox app.';
+    }
+    const next = isBeingConfirmed(memberDetails)
+      ? `${BEING_CONFIRMED_COPY.title}.`
+      : 'Connect your membership to see it here, too.';
+    return `Equinox classes are booked in the Equinox app. ${next}`;
   }
 
   return (
@@ -26,11 +38,7 @@ export function EquinoxAppRedirectSheet({ classLink, onClosed }: GymSheetProps &
         <SheetCloseButton onPress={() => sheet.current?.close()} />
         <Box gap="between-sm">
           <Heading.Md>Book in the Equinox app</Heading.Md>
-          <Secondary.Md>
-            {hasFailed
-              ? 'We couldn’t check your membership right now. Members can book this class in the Equinox app.'
-              : 'Equinox classes are booked in the Equinox app. Connect your membership to see it here, too.'}
-          </Secondary.Md>
+          <Secondary.Md>{describe()}</Secondary.Md>
         </Box>
         <Box gap="between-sm">
           <Button

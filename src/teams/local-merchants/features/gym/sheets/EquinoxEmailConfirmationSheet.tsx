@@ -1,6 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { useInitiateLinkingMutation } from '@core/features/gym/requests';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
+import { BEING_CONFIRMED_COPY } from '@core/features/gym/texts';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
@@ -39,7 +40,7 @@ export function EquinoxEmailConfirmationSheet({ onClosed }: GymSheetProps) {
       setRefusal(title);
       return showToast({ title, type: 'negative' });
     }
-    showToast(isLinked ? MEMBERSHIP_CONNECTED : { title: 'Equinox is confirming your membership' });
+    showToast(isLinked ? MEMBERSHIP_CONNECTED : { title: BEING_CONFIRMED_COPY.title });
     sheet.current?.close();
   }
 

@@ -1,7 +1,7 @@
 import { useAuth } from '@core/features/auth/selectors';
-import { getEquinoxVariant } from '@core/features/gym/rules';
+import { getEquinoxVariant, isBeingConfirmed } from '@core/features/gym/rules';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
-import { EQUINOX_VARIANT_CONFIG } from '@core/features/gym/texts';
+import { BEING_CONFIRMED_COPY, EQUINOX_VARIANT_CONFIG } from '@core/features/gym/texts';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -22,7 +22,11 @@ export function useEntryCopy() {
   const variant = getEquinoxVariant(isAuthenticated, memberDetails);
   // A canceled membership can't be connected, so whoever had one joins again.
   const isJoining = variant !== 'deterministic' || linkStatusVariant === 'signup';
-  return { isJoining, ...EQUINOX_VARIANT_CONFIG[isJoining && isAuthenticated ? 'nonDeterministic' : variant] };
+  return {
+    isJoining,
+    ...EQUINOX_VARIANT_CONFIG[isJoining && isAuthenticated ? 'nonDeterministic' : variant],
+    ...(isBeingConfirmed(memberDetails) && BEING_CONFIRMED_COPY),
+  };
 }
 
 export function EquinoxSignupRequiredSheet({ isForClass, onClosed }: GymSheetProps & { isForClass?: boolean }) {
