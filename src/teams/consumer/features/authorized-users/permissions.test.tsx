@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showCardScreen } from '../../parts/test-support';
 import AuthorizedUserDetailScreen from './screens/AuthorizedUserDetailScreen';
 
@@ -27,6 +27,30 @@ test('a card that may no longer make purchases isn’t called active, also while
   fireEvent.click(screen.getByRole('switch', { name: /^Allow purchases/ }));
   await screen.findByText('Their card is frozen');
   expect(screen.queryByText('Their card is active')).toBeNull();
+});
+
+test('a permission can be changed again while the list is being read, whose older answer doesn’t undo it', async () => {
+  const answers: (() => void)[] = [];
+  let held = SAM.permissions;
+  const patch = jest.fn(async ({ body }: { body?: unknown }) => {
+    held = { ...held, ...(body as object) };
+    return { data: {} };
+  });
+  async function get({ url }: { url: string }) {
+    if (!url.endsWith('/authorized-users')) return { data: {} };
+    const data = [{ ...SAM, permissions: held }];
+    if (patch.mock.calls.length > 0) await new Promise<void>((resolve) => answers.push(resolve));
+    return { data };
+  }
+  showCardScreen(AuthorizedUserDetailScreen, { get, patch }, { invitationId: '1' });
+  await screen.findByText('Their card is active');
+  fireEvent.click(screen.getByRole('switch', { name: /^Allow purchases/ }));
+  await waitFor(() => expect(answers).toHaveLength(1));
+  screen.getByText('Their card is frozen');
+  fireEvent.click(screen.getByRole('switch', { name: /^Allow purchases/ }));
+  await screen.findByText('Their card is active');
+  await act(async () => answers[0]?.());
+  screen.getByText('Their card is active');
 });
 
 test('who gets the rewards shows as chosen while it is saved', async () => {

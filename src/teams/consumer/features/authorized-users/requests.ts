@@ -7,6 +7,7 @@ import { type CardArgs, cardRequest, moneySchema, zelkCardServicingApi } from '@
 import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { editAtOnce } from '@core/services-query/edit-at-once';
 import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { sendChange } from '@core/services-query/send-change';
 
@@ -117,7 +118,7 @@ export const {
           },
         ),
       invalidatesTags: ['cards', 'cardDetails'],
-      ...editOnSuccess(showPermissions),
+      ...editAtOnce(showPermissions),
     }),
     checkAuthorizedUserActivation: build.mutation<void, InvitationArgs>({
       query: ({ cardId, invitationId }) =>

@@ -16,7 +16,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Body, Heading } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { type Ref, useRef } from 'react';
-import { useGetAuthorizedUsersQuery, useUpdateAuthorizedUserPermissionsMutation } from '../requests';
+import { useUpdateAuthorizedUserPermissionsMutation } from '../requests';
 import { useQueryError } from '../use-authorized-users';
 
 type Recipient = UserPermissions['rewardsRecipient'];
@@ -140,9 +140,7 @@ interface Props {
 
 export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) {
   const { getErrorMessage } = useQueryError();
-  const [updatePermissions, { isLoading, originalArgs: sent }] = useUpdateAuthorizedUserPermissionsMutation();
-  // What is still being read may be older than the next change.
-  const { isFetching } = useGetAuthorizedUsersQuery({ cardId });
+  const [updatePermissions, { isLoading }] = useUpdateAuthorizedUserPermissionsMutation();
   const recipientSheet = useRef<SheetHandle>(null);
   const recipients = { OWNER: 'You', AUTHORIZED_USER: user.firstName };
 
@@ -168,7 +166,7 @@ export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) 
           title="Allow purchases"
           note="Turn this off to freeze their card"
           isOn={permissions.canMakePurchases}
-          isDisabled={isLoading || isFetching}
+          isDisabled={isLoading}
           onChange={(canMakePurchases) => void save({ canMakePurchases })}
         />
         <LimitRow
@@ -195,7 +193,7 @@ export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) 
       <RewardsRecipientSheet
         ref={recipientSheet}
         labels={recipients}
-        selected={(isLoading && sent?.rewardsRecipient) || permissions.rewardsRecipient}
+        selected={permissions.rewardsRecipient}
         onSelect={(recipient) => void chooseRecipient(recipient)}
       />
     </>
