@@ -13,6 +13,10 @@ jest.mock('@core/features/location/use-effective-location', () => ({
 }));
 
 const CHICAGO = { id: 2, title: 'Chicago', latitude: 41.9, longitude: -87.6 };
+const CITIES = [
+  { id: 1, name: 'Brooklyn', latitude: 40.7, longitude: -73.9 },
+  { id: 2, name: 'Chicago', latitude: 41.9, longitude: -87.6 },
+];
 
 function openSearch() {
   const answers: { size: number; give: (count: number) => void; fail: () => void }[] = [];
@@ -28,7 +32,7 @@ function openSearch() {
             fail: () => reject(new Error('offline')),
           }),
         )
-      : Promise.resolve({ data: { cities: [] } });
+      : Promise.resolve({ data: { cities: CITIES } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
   const { result, rerender } = renderHook(useRestaurantSearch, {
@@ -111,4 +115,12 @@ test('restaurants stay without a connection where the device finds the same plac
   await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   await act(async () => answers[1]?.fail());
   expect(shown()).toBe(3);
+});
+
+test('a member who has traveled since the last search sees which city is closest now', async () => {
+  const { result, rerender } = openSearch();
+  await waitFor(() => expect(result.current.closestCity?.title).toBe('Brooklyn'));
+  Object.assign(mockPosition, { latitude: 41.8, longitude: -87.7 });
+  rerender();
+  await waitFor(() => expect(result.current.closestCity?.title).toBe('Chicago'));
 });

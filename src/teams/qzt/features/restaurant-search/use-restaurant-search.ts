@@ -63,9 +63,10 @@ export function useRestaurantSearch(visit?: DiningVisit) {
   const hasCities = Boolean(cityList);
   const loadCities = () => void dispatch(getDiningCities({ around: own }));
   const load = useEffectEvent(loadCities);
+  // Once they are there, too: whoever has traveled since is closest to another one.
   useEffect(() => {
-    if (!hasCities && !isLocating) load();
-  }, [hasCities, isLocating]);
+    if (!isLocating) load();
+  }, [own, isLocating]);
   // Until they are there, the search offers no other city.
   useRetryFailed(!hasCities && !isLocating, loadCities);
 
