@@ -21,8 +21,10 @@ const ride = {
   scheduledPickupTime: '2087-03-01T15:00:00Z',
 };
 
-function openRide(getRide: (url: string) => object) {
-  const get = async ({ url }: { url: string }) => ({ data: url.includes('bookings') ? await getRide(url) : undefined });
+function openRide(getRide: (url: string) => object, getAssets?: () => Promise<object>) {
+  const get = async ({ url }: { url: string }) => ({
+    data: await (url.includes('bookings') ? getRide(url) : getAssets?.()),
+  });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   const page = (key: string) => (
     <Provider store={store}>
@@ -51,6 +53,19 @@ test('a ride whose chauffeur can’t be loaded says so', async () => {
   openRide((url) => (url.endsWith('/ride') ? Promise.reject({ isAxiosError: true, request: {} }) : ride));
   await screen.findByText('We couldn’t load your chauffeur');
   expect(screen.getByText('Your ride is confirmed')).toBeTruthy();
+});
+
+test('where to meet the chauffeur doesn’t change while the passenger reads it', async () => {
+  let answer = (_: object) => {};
+  const assets = new Promise<object>((resolve) => (answer = resolve));
+  openRide(
+    () => ({ ...ride, bookingDetails: { pickupSign: 'Look for the name Moreno.' } }),
+    () => assets,
+  );
+  await screen.findByText('Your ride is confirmed');
+  expect(screen.queryByText('Look for the name Moreno.')).toBeNull();
+  answer({ meetAndGreet: { full: 'In the arrivals hall.' } });
+  await screen.findByText('In the arrivals hall.');
 });
 
 test('a ride that is opened again shows at once how far it has come since', async () => {

@@ -5,8 +5,10 @@ import { asDollars, type Cents } from '@core/services/format/money';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { openExternalLink } from '@core/services/links/open-link';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -216,9 +218,11 @@ export function ChauffeurCard({ ride }: RideProps) {
 
 /** Where the passenger and the chauffeur meet; nothing when nobody says. */
 export function MeetingPoint({ booking }: { booking: Pick<BlacklaneBooking, 'bookingDetails'> }) {
-  const assets = useGetBlacklaneAssetsQuery({}).currentData;
+  const { currentData: assets, isLoading } = useGetBlacklaneAssetsQuery({});
   const configuration = useBlacklaneConfiguration();
   const text = assets?.meetAndGreet.full || configuration?.meetAndGreetFull || booking.bookingDetails.pickupSign;
+  // The others may name another place to meet.
+  if (useBriefWait(isLoading)) return <Skeleton width="100%" height={140} borderRadius={16} />;
   if (!text) return null;
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
