@@ -8,12 +8,14 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
+import { showToast } from '@kit/toasts/show-toast';
 import { fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react';
 import { type ReactElement, useState } from 'react';
 import { MemberNeighborhoodCarService } from '../ride-booking/entries';
 import { CheckCarService } from './CheckCarService';
 import type { CheckRideProps } from './types';
 
+jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
 jest.mock('@app/shared/maps/ride-maps', () => new Proxy({ __esModule: true }, { get: () => () => null }));
 
@@ -42,9 +44,12 @@ const card = (id: number, uuid: string) => ({
   issuer: 'thirdparty',
 });
 
+const FARES = { fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 1240 }] };
+
 const ANSWERS: Record<string, object | null> = {
   '/wallet': { creditCards: [card(1, 'one'), card(2, 'two')], bankAccounts: [] },
-  '/lyft/concierge/fare-estimates': { fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 1240 }] },
+  '/lyft/concierge/fare-estimates': FARES,
+  '/public/lyft/concierge/fare-estimates': FARES,
   '/lyft/concierge/preferences': { phone: '+12125550148' },
   '/public/lyft/concierge/bookings/b': { status: 'booked', rideId: 'r' },
   '/public/lyft/concierge/rides/r': { status: 'scheduled' },
@@ -54,7 +59,8 @@ const ANSWERS: Record<string, object | null> = {
 /** Paths with the status of their answer. */
 const failures: Record<string, number> = {};
 afterEach(() => {
-  delete failures['/rideshare/offer'];
+  for (const path of Object.keys(failures)) delete failures[path];
+  jest.mocked(showToast).mockClear();
 });
 
 const BLOCKS = {
@@ -196,3 +202,16 @@ test('a planned ride that is too close to be changed is said to be booked still'
   fireEvent.click(await screen.findByRole('button', { name: 'Update ride' }));
   expect(await screen.findByText(/^Your ride is still booked as it was/)).toBeTruthy();
 });
+
+test.each(['current', 'former'] as const)(
+  'a ride whose change is refused in the %s form is said to be booked still',
+  async (block) => {
+    failures['/public/lyft/concierge/bookings'] = 422;
+    show({ isGuest: true, block });
+    await edit();
+    fireEvent.change(await screen.findByRole('textbox', { name: 'First name' }), { target: { value: 'Noor' } });
+    await waitFor(() => expect(screen.queryByText('Nothing to update yet')).toBeNull());
+    fireEvent.click(await screen.findByRole('button', { name: 'Update ride' }));
+    await waitFor(() => expect(jest.mocked(showToast).mock.calls[0]?.[0].title).toMatch(/still booked as it was$/));
+  },
+);

@@ -26,6 +26,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useFormState, useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
+import { failedToUpdateCarService } from '../../ride-booking/notices';
 import { useRiderPhoneNumber } from '../accessors';
 import { useZelkCarServiceContext } from '../context/dining-check';
 import { OfferProvider, useOffer } from '../context/offer';
@@ -128,9 +129,9 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     if (outcome.kind !== 'refused') return;
     const metadata = { bookingType, rideType, error: getErrorMetadata(outcome.error) };
     log.error(ErrorEventName.CreateBookingApiError, metadata);
-    toastContext.showToast(failedToBookCarService);
+    toastContext.showToast(ride ? failedToUpdateCarService : failedToBookCarService);
     triggerHaptic('notificationError');
-    setError(getErrorMessage(outcome.error, 'Your ride wasn’t booked. Please try again.'));
+    setError(getErrorMessage(outcome.error, `Your ride wasn’t ${ride ? 'changed' : 'booked'}. Please try again.`));
     // The price or the car is usually not what the member saw.
     void fares.refetch();
   }
