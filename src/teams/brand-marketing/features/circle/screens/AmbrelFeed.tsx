@@ -2,6 +2,7 @@ import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContaine
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -85,15 +86,18 @@ function PostCard(props: PostCardProps) {
 
 function Feed() {
   const feed = useFeed();
-  const { data: filters } = useContentQuery(AMBREL_FILTERS_QUERY, { useCache: true });
+  const { data: filters, loading: areFiltersLoading } = useContentQuery(AMBREL_FILTERS_QUERY, { useCache: true });
   const { isViewed, isLoading: isViewedLoading } = useViewedPosts();
+  // They lie above the stories, and would push another one under the finger.
+  const isWaiting = useBriefWait(areFiltersLoading);
   const now = useTimestamp({ every: 60_000 });
   const [tagName, setTagName] = useState<string>();
   useOnceWithMember(true, (userId) => trackCircleEvent('FEED_VIEWED', 'AMBREL_FEED', { userId }));
 
   const tags = filters?.ambrelFeed?.filters ?? [];
   const tag = tags.find(({ name }) => name === tagName);
-  const posts = feed.currentData?.filter((post) => !tag || post.tags.some(({ name }) => name === tag.name));
+  const stories = isWaiting ? undefined : feed.currentData;
+  const posts = stories?.filter((post) => !tag || post.tags.some(({ name }) => name === tag.name));
 
   return (
     <PageFrame title="Ambrel" testID="ambrel-feed">
