@@ -98,19 +98,33 @@ test('only the first credits hold back the card that pays: whoever has just chos
   expect(result.current).toMatchObject({ isLoading: true, areFirstCreditsLoading: false });
 });
 
-test('credits stay on while those of another quote for the stay are read, but not while those of another card are', async () => {
+test.each([
+  {
+    what: 'quote for a stay',
+    bookingType: CheckoutBookingTypes.HOTEL,
+    first: { quoteId: '1' },
+    second: { quoteId: '2' },
+  },
+  {
+    what: 'chauffeur’s car',
+    bookingType: CheckoutBookingTypes.BLACKLANE,
+    first: { bookingAmount: 128 },
+    second: { bookingAmount: 162 },
+  },
+])('credits stay on while those for another $what are read, but not while those of another card are', async (order) => {
+  const { bookingType, first, second } = order;
   const get = async () => ({ data: { credits: [CASH] } });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  const stay = { bookingType: CheckoutBookingTypes.HOTEL, purchaseId: 'new', skip: false };
-  const { result, rerender } = renderHook((asked: object) => useTravelCredits({ ...stay, ...asked }), {
+  const shared = { bookingType, purchaseId: 'new', skip: false };
+  const { result, rerender } = renderHook((asked: object) => useTravelCredits({ ...shared, ...asked }), {
     wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
-    initialProps: { cardId: 'usual', quoteId: 'first' },
+    initialProps: { cardId: 'usual', ...first },
   });
   await waitFor(() => expect(result.current.credits).toHaveLength(1));
   act(() => result.current.credits.forEach(result.current.toggleCredit));
-  rerender({ cardId: 'usual', quoteId: 'second' });
+  rerender({ cardId: 'usual', ...second });
   expect(result.current).toMatchObject({ isLoading: true, totalEnabledCredits: 50 });
   await waitFor(() => expect(result.current.isLoading).toBe(false));
-  rerender({ cardId: 'other', quoteId: 'second' });
+  rerender({ cardId: 'other', ...second });
   expect(result.current).toMatchObject({ isLoading: true, totalEnabledCredits: 0 });
 });

@@ -30,12 +30,12 @@ interface Options {
 }
 
 /**
- * The credits for a booking. Those of a stay's former quote hold until the new one's have been read: each check at the press
- * may bring another quote, and the member would see their credits go off just when they have agreed to the total.
+ * The credits for a booking. Those of its former quote or price hold until the new one's have been read: a check at the press
+ * or another car would otherwise take them off the page for a moment, and name a total without them.
  */
 function useOfferedCredits(request: TravelCreditsRequest, skip: boolean) {
   const { currentData, ...query } = useGetTravelCreditsQuery(request, { skip });
-  const { quoteId: _, ...terms } = request;
+  const terms = { ...request, quoteId: undefined, bookingAmount: undefined };
   const [latest, setLatest] = useState({ terms, offered: currentData });
   if (currentData && currentData !== latest.offered) setLatest({ terms, offered: currentData });
   const isRenewed = query.isFetching && hasSameContent(terms, latest.terms);
