@@ -8,6 +8,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -18,6 +19,8 @@ import { VelloraCountdownCard } from '../parts';
 import { useGetVelloraReminderQuery, useSetVelloraReminderMutation } from '../requests';
 import { getCollaborationTitle } from '../rules';
 
+const describeFailure = (error: unknown) => getErrorMessage(error, 'We couldn’t save your reminder. Please try again.');
+
 /** Asks for a text when the member day starts. */
 function NotifyMe() {
   const { navigateTo } = useZelkNavigation();
@@ -25,28 +28,30 @@ function NotifyMe() {
   // One reminder is for one member day, which may have passed while the app was away.
   const reminder = useGetVelloraReminderQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
   const isWaiting = useBriefWait(reminder.isLoading);
-  const [setReminder, { isLoading }] = useSetVelloraReminderMutation();
+  const [setReminder, { isLoading, error }] = useSetVelloraReminderMutation();
   const isOn = reminder.data?.isOn ?? false;
 
   async function press() {
     if (!isAuthenticated) return navigateTo('LoginPrompt', { successParams: { screenName: 'VelloraTab' } });
     if (!isOn) trackVelloraTab('CLICKED_NOTIFY_ME');
-    const { error } = await setReminder({ isOn: !isOn });
-    const title = getErrorMessage(error, 'We couldn’t save your reminder. Please try again.');
-    if (error) showToast({ title, type: 'negative' });
+    const answer = await setReminder({ isOn: !isOn });
+    if (answer.error) showToast({ title: describeFailure(answer.error), type: 'negative' });
   }
 
   return (
-    <Button
-      content={isOn ? 'We’ll text you' : 'Notify me'}
-      leftIcon={isOn ? 'check-bold' : 'bell-regular'}
-      color={isOn ? 'secondary' : 'primary'}
-      size="large"
-      behavior="fill"
-      isLoading={isLoading || isWaiting}
-      aria-pressed={isOn}
-      onPress={() => void press()}
-    />
+    <Box gap="between-xs">
+      {error && <ErrorText>{describeFailure(error)}</ErrorText>}
+      <Button
+        content={isOn ? 'We’ll text you' : 'Notify me'}
+        leftIcon={isOn ? 'check-bold' : 'bell-regular'}
+        color={isOn ? 'secondary' : 'primary'}
+        size="large"
+        behavior="fill"
+        isLoading={isLoading || isWaiting}
+        aria-pressed={isOn}
+        onPress={() => void press()}
+      />
+    </Box>
   );
 }
 
