@@ -182,7 +182,7 @@ const offered = {
   luggagePolicy: { id: 'soft', text: '' },
 };
 
-test('the car stays for another time, and needs an address of its own for a flight elsewhere', async () => {
+test('the car and its typed address stay for another time, and a flight elsewhere needs an address of its own', async () => {
   const upgrades = [{ upgradeId: 'car', name: 'Car', groundConnect: true, price: { total: 95 } }];
   const get = async ({ url }: { url: string }) => {
     const [, id = ''] = /flights\/(\w+)$/.exec(url) ?? [];
@@ -200,6 +200,10 @@ test('the car stays for another time, and needs an address of its own for a flig
   await addCar();
   fireEvent.click(await screen.findByText('Add address'));
   fireEvent.change(await screen.findByRole('textbox'), { target: { value: '12 Alder Court, Brooklyn' } });
+  act(() => navigationRef.goBack());
+  expect(await screen.findByText('No address yet')).toBeTruthy();
+  fireEvent.click(screen.getByText('Add address'));
+  expect(await screen.findByRole('textbox')).toHaveProperty('value', '12 Alder Court, Brooklyn');
   fireEvent.click(screen.getByRole('button', { name: 'Save address' }));
   await screen.findByText('12 Alder Court, Brooklyn');
   leave();

@@ -1,10 +1,11 @@
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Page } from '@kit/screen/Page';
-import { useState } from 'react';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { useSelector } from 'react-redux';
 import { addressEntered, selectBladeForm } from '../state';
 
@@ -12,11 +13,14 @@ import { addressEntered, selectBladeForm } from '../state';
 export default function BladePickupAddressScreen({ route }: ScreenProps<'BladePickupAddress'>) {
   const dispatch = useAppDispatch();
   const goBack = useNavigationGoBack();
-  const { address } = useSelector(selectBladeForm);
-  const [text, setText] = useState(address);
+  const { address, addressRoute = '' } = useSelector(selectBladeForm);
+  // What was typed stays when the member goes back without saving it.
+  const typed = useFormDraft<{ text: string }>(`${CheckoutBookingTypes.BLADE}:address:${addressRoute}`);
+  const text = typed.draft?.text ?? address;
   const entered = text.trim();
 
   function save() {
+    typed.clear();
     dispatch(addressEntered({ flightId: route.params?.publishedFareId, address: entered }));
     goBack();
   }
@@ -45,7 +49,7 @@ export default function BladePickupAddressScreen({ route }: ScreenProps<'BladePi
         maxLength={300}
         placeholder="Street, apartment, city and ZIP code"
         value={text}
-        onChangeText={setText}
+        onChangeText={(value) => typed.save({ text: value })}
       />
     </Page>
   );
