@@ -121,3 +121,24 @@ journey('A link to a category lists the places near a member whom the phone find
   );
   assert.deepEqual([...new Set(places.map((place) => place?.latitude))], [40.706]);
 });
+
+journey('A chosen day and filter stay in sight above a category’s list', async ({ app, page }) => {
+  // The list draws both rows anew at its top while it scrolls below them.
+  const seeChosen = (group: string) =>
+    page.waitForFunction((label) => {
+      const chosen = [...document.querySelectorAll(`[aria-label="${label}"] [aria-pressed=true]`)];
+      return chosen.some((chip) => {
+        const { left, right, top, bottom } = chip.getBoundingClientRect();
+        const isWhole = left >= 0 && right <= innerWidth;
+        return isWhole && chip.contains(document.elementFromPoint((left + right) / 2, (top + bottom) / 2));
+      });
+    }, group);
+  await app.signIn();
+  await app.open('/neighborhood/categories/FITNESS.CATEGORY');
+  await rows(page).first().waitFor();
+  await page.getByRole('group', { name: 'Day' }).getByRole('button').last().click();
+  await app.press('Spots available');
+  await app.scrollAway(page.getByTestId((await rows(page).first().getAttribute('data-testid')) ?? '').first());
+  await seeChosen('Day');
+  await seeChosen('Filters');
+});

@@ -12,8 +12,9 @@ import { ChipAssist } from '@kit/controls/chips/ChipAssist';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useChosenPlace } from '@kit/layout/use-chosen-place';
 import { Suspense, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 const FilterSheet = lazyPart(() => import('@app/shared/listing-filters/FilterSheet'));
 
@@ -30,26 +31,35 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
   const { category, definitions, quickFilters, resultDrivenFilters } = listing;
   const filters = state.effectiveCategoryFilters;
   const visit = useClock(() => describeVisit(filters));
+  // The list draws this row anew while it sticks to the top. Later presses leave it where the member has scrolled it.
+  const [firstChosen] = useState(listing.activeQuickFilter?.key ?? [...state.activeResultFilterKeys][0]);
+  const { chosenPlace, placeOf } = useChosenPlace(firstChosen);
   if (!category) return null;
 
   const count = getActiveDefinitions(filters, definitions, category).length;
   const visitGroups = category === ZelkCategory.DINING ? getDateTimeHandoffGroupKeys(definitions) : [];
   const quickChips = quickFilters.map(({ key, label, iconName, image }) => (
-    <ChipSelect
-      key={key}
-      content={label}
-      leadingIcon={image ? undefined : iconName}
-      leading={image && <CoreImage source={{ uri: image }} width={IMAGE_SIZE} alt="" style={styles.image} />}
-      isSelected={key === listing.activeQuickFilter?.key}
-      onPress={() => listing.toggleQuickFilter(key)}
-    />
+    <View key={key} onLayout={placeOf(key)}>
+      <ChipSelect
+        content={label}
+        leadingIcon={image ? undefined : iconName}
+        leading={image && <CoreImage source={{ uri: image }} width={IMAGE_SIZE} alt="" style={styles.image} />}
+        isSelected={key === listing.activeQuickFilter?.key}
+        onPress={() => listing.toggleQuickFilter(key)}
+      />
+    </View>
   ));
   // The member didn't choose a link's filter, so it stands where they can see it.
   const linkedChip = quickChips.find(({ key }) => key === state.deeplinkQuickFilterKey);
 
   return (
     <>
-      <HorizontalScroller role="group" aria-label="Filters" contentContainerStyle={styles.chips}>
+      <HorizontalScroller
+        role="group"
+        aria-label="Filters"
+        chosenPlace={chosenPlace}
+        contentContainerStyle={styles.chips}
+      >
         {definitions.length > 0 && (
           <ChipSelect
             content={count > 0 ? `Filters · ${count}` : 'Filters'}
@@ -70,12 +80,13 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
         )}
         {quickChips.filter((chip) => chip !== linkedChip)}
         {resultDrivenFilters.map(({ key, label = key }) => (
-          <ChipSelect
-            key={key}
-            content={label}
-            isSelected={state.activeResultFilterKeys.has(key)}
-            onPress={() => state.toggleResultFilter(key)}
-          />
+          <View key={key} onLayout={placeOf(key)}>
+            <ChipSelect
+              content={label}
+              isSelected={state.activeResultFilterKeys.has(key)}
+              onPress={() => state.toggleResultFilter(key)}
+            />
+          </View>
         ))}
       </HorizontalScroller>
       {sheet && (

@@ -3,7 +3,8 @@ import { usePlxPlacementFilteredContext } from '@core/features/categories/filter
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
-import { StyleSheet } from 'react-native';
+import { useChosenPlace } from '@kit/layout/use-chosen-place';
+import { StyleSheet, View } from 'react-native';
 import { useDaysForPicker } from '../fitness-classes/parts/DatePicker';
 
 const DAYS_OFFERED = 7;
@@ -18,6 +19,8 @@ export function FitnessDays({ sideMargin }: { sideMargin: number }) {
   const { effectiveCategoryFilters: filters, fitnessSelectedDate } = state;
   const time = getChosenTime(filters, 'FITNESS');
   const selected = getClassDay(filters, fitnessSelectedDate);
+  // A search may have chosen it, and the list draws this row anew while it sticks to the top.
+  const { chosenPlace, placeOf } = useChosenPlace(selected ?? undefined);
 
   function select(day: CalendarDate) {
     state.setFitnessSelectedDate(day === selected ? null : day);
@@ -30,15 +33,17 @@ export function FitnessDays({ sideMargin }: { sideMargin: number }) {
     <HorizontalScroller
       role="group"
       aria-label="Day"
+      chosenPlace={chosenPlace}
       contentContainerStyle={[styles.days, { paddingHorizontal: sideMargin }]}
     >
       {days.map(({ value, dayLabel, dateLabel }) => (
-        <ChipSelect
-          key={value}
-          content={value === today ? dayLabel : `${dayLabel}, ${dateLabel}`}
-          isSelected={value === selected}
-          onPress={() => select(value)}
-        />
+        <View key={value} onLayout={placeOf(value)}>
+          <ChipSelect
+            content={value === today ? dayLabel : `${dayLabel}, ${dateLabel}`}
+            isSelected={value === selected}
+            onPress={() => select(value)}
+          />
+        </View>
       ))}
     </HorizontalScroller>
   );
