@@ -87,6 +87,30 @@ test.each([
   expect(screen.queryAllByText('Your chauffeur follows this flight')).toHaveLength(count);
 });
 
+test('who was typed as the passenger is still there after the sheet was closed without saving, until they are saved', async () => {
+  const passenger = { firstName: 'Ada', lastName: 'Moreno', phoneCountryCode: '+1', phoneNumber: '2125550148' };
+  const change = jest.fn();
+  render(
+    <ThemeProvider>
+      <PassengerSection passenger={{ ...passenger, email: '', weight: '' }} onChange={change} />
+    </ThemeProvider>,
+  );
+  const findFirstName = () => screen.findByRole('textbox', { name: 'First name' });
+  const open = () => fireEvent.click(screen.getByText('Ada Moreno'));
+  const seeClosed = () => waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
+  open();
+  fireEvent.change(await findFirstName(), { target: { value: 'Noor' } });
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await seeClosed();
+  open();
+  expect(await findFirstName()).toHaveProperty('value', 'Noor');
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(change).toHaveBeenCalledWith({ ...passenger, firstName: 'Noor' }));
+  await seeClosed();
+  open();
+  expect(await findFirstName()).toHaveProperty('value', 'Ada');
+});
+
 test.each(['44', ' +44 ', '0044'])('a visitor’s country code may be typed as “%s”', async (code) => {
   const change = jest.fn();
   const passenger = {

@@ -8,7 +8,8 @@ import { Heading } from '@kit/typography/families';
 import { useHasLargerText } from '@kit/typography/larger-text';
 import * as z from '@platform/validation/zod.ahead';
 import type { BlacklaneCheckoutPassenger } from '@travel/blacklane/types';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useFormState } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { getPassengerPhone, isPassengerComplete, isPhoneComplete } from '../booking-request';
 
@@ -28,7 +29,14 @@ const schema = z
 
 type Values = z.infer<typeof schema>;
 
-function PassengerEditor({ passenger, onSave }: { passenger: Values; onSave: (passenger: Values) => void }) {
+interface EditorProps {
+  passenger: Values;
+  onSave: (passenger: Values) => void;
+  /** Gets what was typed when the sheet closes without saving it. */
+  onLeave: (draft: Values) => void;
+}
+
+function PassengerEditor({ passenger, onSave, onLeave }: EditorProps) {
   const { firstName, lastName, phoneCountryCode, phoneNumber } = passenger;
   const hasColumns = !useHasLargerText();
   const form = useZodForm({
@@ -36,6 +44,9 @@ function PassengerEditor({ passenger, onSave }: { passenger: Values; onSave: (pa
     defaultValues: { firstName, lastName, phoneCountryCode, phoneNumber },
     onSubmit: (values) => onSave(values),
   });
+  const { isDirty, isSubmitSuccessful } = useFormState({ control: form.control });
+  const leave = useEffectEvent(() => isDirty && !isSubmitSuccessful && onLeave(form.getValues()));
+  useEffect(() => () => void leave(), []);
   return (
     <Box gap="between-lg">
       <Heading.Md>Who’s riding?</Heading.Md>
@@ -71,6 +82,7 @@ interface Props {
 export function PassengerSection({ passenger, isDisabled, onChange }: Props) {
   const sheet = useZelkSheet();
   const [openings, setOpenings] = useState(0);
+  const [draft, setDraft] = useState<Values>();
   const name = [passenger.firstName, passenger.lastName].filter(Boolean).join(' ');
   return (
     <>
@@ -94,11 +106,13 @@ export function PassengerSection({ passenger, isDisabled, onChange }: Props) {
       <SheetPartial ref={sheet.ref} accessibilityLabel="Who’s riding?">
         <PassengerEditor
           key={openings}
-          passenger={passenger}
+          passenger={draft ?? passenger}
           onSave={(values) => {
             onChange(values);
+            setDraft(undefined);
             sheet.close();
           }}
+          onLeave={setDraft}
         />
       </SheetPartial>
     </>
