@@ -87,6 +87,7 @@ test('for a trip with a flight and a hotel, the advisor writes about neither', (
   const trip = tripRecordsOf(world, ADA_ID).find(({ destination }) => destination?.name === 'Los Angeles');
   const storedTrip = requireTrip(world, ADA_ID, trip?.id ?? '');
   startAdvice(world, storedTrip);
+  receiveMessage(world, storedTrip, { messageId: 'first', text: 'Somewhere with a pool, please' });
   wait(30);
   const kinds = readChat(world, storedTrip, { pageSize: 50 }).messages.map(({ messageType }) => messageType);
   expect(new Set(kinds)).toEqual(new Set(['TEXT', 'ITEM_NOTE']));

@@ -412,10 +412,12 @@ const listNames = (names: string[], type: 'conjunction' | 'disjunction' = 'conju
   new Intl.ListFormat('en-US', { type }).format(names);
 const isLive = ({ state }: Saved) => state !== 'USER_REJECTED';
 
-/** What is booked has left the proposal, and nothing else of its kind is added to it. */
+/**
+ * What is booked has left the proposal, and nothing else of its kind is added to it. The member may write before the proposal
+ * is there.
+ */
 const hasBooked = (world: World, advice: Advice, wanted: Saved['kind']) =>
-  advice.saved.some(({ kind, at }) => kind === wanted && isThere(world, at)) &&
-  !listOpen(world, advice).some(({ kind }) => kind === wanted);
+  advice.saved.some(({ kind }) => kind === wanted) && !listUnbooked(world, advice).some(({ kind }) => kind === wanted);
 
 const groupOf = (saved: Saved) => (saved.kind === 'activity' ? `activity-${saved.groupId ?? saved.id}` : saved.kind);
 
