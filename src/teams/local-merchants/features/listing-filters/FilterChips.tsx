@@ -31,9 +31,10 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
   const { category, definitions, quickFilters, resultDrivenFilters } = listing;
   const filters = state.effectiveCategoryFilters;
   const visit = useClock(() => describeVisit(filters));
-  // The list draws this row anew while it sticks to the top. Later presses leave it where the member has scrolled it.
-  const [firstChosen] = useState(listing.activeQuickFilter?.key ?? [...state.activeResultFilterKeys][0]);
-  const { chosenPlace, placeOf } = useChosenPlace(firstChosen);
+  const chosen = listing.activeQuickFilter?.key ?? [...state.activeResultFilterKeys][0];
+  // The list draws this row anew while it sticks to the top. After a press there, it stays as the member has scrolled it.
+  const [firstChoice] = useState(listing.choiceKey);
+  const { chosenPlace, placeOf } = useChosenPlace(listing.choiceKey === firstChoice ? chosen : undefined);
   if (!category) return null;
 
   const count = getActiveDefinitions(filters, definitions, category).length;
