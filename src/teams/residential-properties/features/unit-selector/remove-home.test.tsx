@@ -65,6 +65,28 @@ test('a home is removed once it is known what ends with it, and leaves with its 
   expect(screen.queryByText(/birch/)).toBeNull();
 });
 
+test('the homes on file stay where they are when one of the member’s own is removed', async () => {
+  let homes = ['alder', 'birch'];
+  let lookUps = 0;
+  const toUnits = (uuids: string[]) => ({ units: uuids.map((uuid) => ({ uuid, address: uuid, inNetworkUnit: true })) });
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/units') return ++lookUps > 1 ? new Promise(() => {}) : { data: toUnits(['birch', 'cedar']) };
+    if (url === '/front-end/unit-switcher') return { data: toUnits(homes) };
+    return { data: url === '/resident/unit' ? { uuid: 'alder', inNetwork: true } : { payments: [] } };
+  };
+  const remove = async () => {
+    homes = ['alder'];
+    return { data: undefined };
+  };
+  showHomes({ get, delete: remove });
+  await screen.findByText('cedar');
+  await press('Remove a home');
+  await press(/birch/);
+  await press('Remove home');
+  await waitFor(() => expect(homes).toEqual(['alder']));
+  expect(screen.getByText('cedar')).toBeTruthy();
+});
+
 test.each([
   ['alder', /Your roommates’ autopay stops, too/],
   ['birch', /Your roommates’ autopay may stop, too/],

@@ -31,11 +31,10 @@ export function FoundHomes({ onConnected, children }: Props) {
   const known = useSelector(selectUserUnits)
     .filter(isConnectedUnit)
     .map(({ uuid }) => uuid);
-  const { answer, isAsking: isSearching } = useLatestAnswer(
-    { known },
-    () => dispatch(getUnitsByUserContacts()).unwrap(),
-    { pause: 0 },
-  );
+  // Asked once: an answer that came after a home was removed would push the buttons away from under the finger.
+  const { answer, isAsking: isSearching } = useLatestAnswer({}, () => dispatch(getUnitsByUserContacts()).unwrap(), {
+    pause: 0,
+  });
   const isWaiting = useBriefWait(isSearching);
   const currentHome = useSelector(selectResidentUnit);
   const stayingPayments = useStayingPayments();
