@@ -327,11 +327,15 @@ test('roommates who each pay a part by autopay read that the parts won’t cover
 
 test('why another reward wasn’t saved stays with the choices until they are opened again', async () => {
   const message = 'Your property has closed this choice.';
-  const put = () => Promise.reject({ status: 422, code: 'CLOSED', message, humanReadableMessage: true });
+  const { promise, reject } = Promise.withResolvers<never>();
+  const refuse = () => reject({ status: 422, code: 'CLOSED', message, humanReadableMessage: true });
   const offer = { status: LeaseRenewalStatus.ESIGN_OFF_PENDING, selectedLeaseRenewalEventId: 'year' };
-  showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease(offer) }, put });
+  showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease(offer) }, put: () => promise });
   fireEvent.click(await screen.findByText('Choose your reward'));
   fireEvent.click(await screen.findByRole('radio', { name: /5,000 points/ }));
+  // The sheet can't be closed before the answer: nothing else would tell of it.
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await act(async () => refuse());
   expect((await screen.findByText(message)).closest('[role=dialog]')).toBeTruthy();
   fireEvent.keyDown(document.body, { key: 'Escape' });
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());

@@ -8,6 +8,7 @@ import { type AwardBundle, type AwardBundleItem, AwardUnit } from '@core/feature
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Strong } from '@kit/screen/text';
+import { useSheetWork } from '@kit/sheets/sheet-work';
 import { Box } from '@kit/styles/Box';
 import { ChoiceRow } from '../../lease/parts/ChoiceRow';
 
@@ -91,20 +92,25 @@ const BundleCard = ({
 interface ChoicesProps {
   bundles: AwardBundle[];
   selectedId?: string | null;
+  /** While a choice is being sent. */
   isDisabled?: boolean;
   onSelect: (bundle: AwardBundle) => void;
 }
 
-export const BundleChoices = ({ bundles, selectedId, isDisabled, onSelect }: ChoicesProps) => (
-  <Box role="radiogroup" accessibilityLabel="Reward" gap="between-sm">
-    {bundles.map((bundle) => (
-      <BundleCard
-        key={bundle.id}
-        bundle={bundle}
-        isSelected={bundle.id === selectedId}
-        isDisabled={isDisabled}
-        onPress={() => onSelect(bundle)}
-      />
-    ))}
-  </Box>
-);
+/** A sheet around them stays open meanwhile: it alone tells that a choice wasn't saved. */
+export function BundleChoices({ bundles, selectedId, isDisabled = false, onSelect }: ChoicesProps) {
+  useSheetWork(isDisabled);
+  return (
+    <Box role="radiogroup" accessibilityLabel="Reward" gap="between-sm">
+      {bundles.map((bundle) => (
+        <BundleCard
+          key={bundle.id}
+          bundle={bundle}
+          isSelected={bundle.id === selectedId}
+          isDisabled={isDisabled}
+          onPress={() => onSelect(bundle)}
+        />
+      ))}
+    </Box>
+  );
+}
