@@ -137,8 +137,14 @@ journey('A chosen day and filter stay in sight above a category’s list', async
   await app.open('/neighborhood/categories/FITNESS.CATEGORY');
   await rows(page).first().waitFor();
   await page.getByRole('group', { name: 'Day' }).getByRole('button').last().click();
-  await app.press('Spots available');
-  await app.scrollAway(page.getByTestId((await rows(page).first().getAttribute('data-testid')) ?? '').first());
+  const scrollBelow = async () =>
+    app.scrollAway(page.getByTestId((await rows(page).first().getAttribute('data-testid')) ?? '').first());
+  await scrollBelow();
+  // The press leads back to the top, where the other row is.
+  await page.getByRole('group', { name: 'Filters' }).last().getByText('Spots available').click();
+  await seeChosen('Filters');
+  await rows(page).first().waitFor();
+  await scrollBelow();
   await seeChosen('Day');
   await seeChosen('Filters');
 });

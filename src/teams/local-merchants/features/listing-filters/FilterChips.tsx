@@ -23,6 +23,18 @@ const IMAGE_SIZE = 20;
 /** An empty baseline makes Clear drop the reservation time too. */
 const NO_FILTERS = {};
 
+/**
+ * The filter to bring into sight. The list draws the chips twice while they stick to its top, and a press on the one row
+ * is to show in the other. Whatever else narrows the list leaves a row where the member has scrolled it.
+ */
+function useLatestChoice({ activeQuickFilter, choiceKey }: CategoryListing, resultFilterKeys: ReadonlySet<string>) {
+  const chosen = [...(activeQuickFilter ? [activeQuickFilter.key] : []), ...resultFilterKeys];
+  const choice = JSON.stringify([choiceKey, chosen]);
+  const [last, setLast] = useState({ choice, chosen, latest: chosen[0] });
+  if (choice !== last.choice) setLast({ choice, chosen, latest: chosen.find((key) => !last.chosen.includes(key)) });
+  return last.latest;
+}
+
 /** The way into the filter sheet, then the quick filters and the filters that came with the results. */
 export function FilterChips({ categoryToken, listing }: { categoryToken: string; listing: CategoryListing }) {
   const state = usePlxPlacementFilteredContext();
@@ -31,10 +43,7 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
   const { category, definitions, quickFilters, resultDrivenFilters } = listing;
   const filters = state.effectiveCategoryFilters;
   const visit = useClock(() => describeVisit(filters));
-  const chosen = listing.activeQuickFilter?.key ?? [...state.activeResultFilterKeys][0];
-  // The list draws this row anew while it sticks to the top. After a press there, it stays as the member has scrolled it.
-  const [firstChoice] = useState(listing.choiceKey);
-  const { chosenPlace, placeOf } = useChosenPlace(listing.choiceKey === firstChoice ? chosen : undefined);
+  const { chosenPlace, placeOf } = useChosenPlace(useLatestChoice(listing, state.activeResultFilterKeys));
   if (!category) return null;
 
   const count = getActiveDefinitions(filters, definitions, category).length;
