@@ -16,21 +16,40 @@ jest.mock('./parts/OfferDetails', () => ({ __esModule: true, default: () => 'Its
 
 const offerOf = (zelkCategory: string) => ({ zelkCategory, merchant: { zelkMerchantName: `${zelkCategory} place` } });
 
+const DROPS: PlxPlacement = {
+  id: 'drops',
+  blockType: { blockName: 'TILE' },
+  blockDisplayMobile: { blockDisplayType: 'HORIZONTAL_SCROLL' },
+  recommendationModel: { name: 'TOP_VELLORA' },
+};
+
+test('offers and their categories show as soon as they have loaded: later, they would push down what stands below', async () => {
+  const { promise, resolve } = Promise.withResolvers<object>();
+  const store = createAppStore({ fetcher: { post: () => promise } } as unknown as ThunkExtra);
+  const shown: boolean[] = [];
+  render(
+    <Provider store={store}>
+      <PlxPlacementRenderer
+        item={DROPS}
+        showFilterBar
+        onPLXStateChange={(_, { isLoading }) => isLoading || shown.push(screen.queryByText('Dining') !== null)}
+      />
+    </Provider>,
+  );
+  await act(() => Promise.all([import('./layouts/OfferCarousel'), import('./parts/PlacementFilterBar')]));
+  await act(async () => resolve({ data: { offers: ['DINING', 'FITNESS'].map(offerOf) } }));
+  expect(shown).toEqual([true]);
+});
+
 test('a chosen category gives way once the placement has no offers of it', async () => {
   let categories = ['DINING', 'FITNESS'];
   const post = async ({ body }: { body: { filters: { categories?: string[] } } }) => ({
     data: { offers: categories.filter((one) => body.filters.categories?.includes(one) ?? true).map(offerOf) },
   });
   const store = createAppStore({ fetcher: { post } } as unknown as ThunkExtra);
-  const item: PlxPlacement = {
-    id: 'drops',
-    blockType: { blockName: 'TILE' },
-    blockDisplayMobile: { blockDisplayType: 'HORIZONTAL_SCROLL' },
-    recommendationModel: { name: 'TOP_VELLORA' },
-  };
   render(
     <Provider store={store}>
-      <PlxPlacementRenderer item={item} showFilterBar />
+      <PlxPlacementRenderer item={DROPS} showFilterBar />
     </Provider>,
   );
   fireEvent.click(await screen.findByText('Dining'));

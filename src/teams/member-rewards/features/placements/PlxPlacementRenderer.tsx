@@ -26,7 +26,7 @@ import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { type ReactNode, Suspense, useEffect, useEffectEvent, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { cardSizeOf, type PlacementLook, preload, resolveLook } from './blocks';
+import { cardSizeOf, PlacementFilterBar, type PlacementLook, preload, resolveLook } from './blocks';
 import PLXComponentV2Skeleton from './parts/PLXComponentV2Skeleton';
 import { PlacementHeader } from './parts/PlacementHeader';
 import { PlxBlock, type PlxBlockProps } from './parts/PlxBlock';
@@ -34,7 +34,6 @@ import { useOfferDetails } from './parts/use-offer-details';
 import { onCardInteracted, reportOf } from './tracking';
 
 const SundrelTile = lazyPart(() => import('@app/teams/brand-marketing/features/game/SundrelTile'));
-const PlacementFilterBar = lazyPart(() => import('./parts/PlacementFilterBar'));
 
 export interface PlxPlacementState {
   isLoading: boolean;
@@ -112,7 +111,8 @@ function Placement(props: PlxPlacementRendererProps & Pick<PlxBlockProps, 'showD
   const isUnknown = !look && placement.placementType !== 'COMPOSITE';
 
   // Beside the request. Otherwise the offers, the layout and the card would load one after another.
-  useEffect(() => [look?.Layout, look?.Card].forEach(preload), [look?.Layout, look?.Card]);
+  const FilterBar = showFilterBar && PlacementFilterBar;
+  useEffect(() => [look?.Layout, look?.Card, FilterBar].forEach(preload), [look?.Layout, look?.Card, FilterBar]);
 
   const query = useFilteredOffers(placement, props, !look || Boolean(props.offers));
   const offers = useShuffledOffers(props.offers ?? query.offers ?? NO_OFFERS, look?.blockType === 'CARD_SUGGESTION');
@@ -156,7 +156,7 @@ function Placement(props: PlxPlacementRendererProps & Pick<PlxBlockProps, 'showD
           {controls}
         </PlacementHeader>
       )}
-      {showFilterBar && filterBar.categories.length > 1 && <PlacementFilterBar {...filterBar} />}
+      {FilterBar && filterBar.categories.length > 1 && <FilterBar {...filterBar} />}
     </>
   );
 

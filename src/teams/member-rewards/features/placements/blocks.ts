@@ -41,7 +41,7 @@ function preloadable<Props extends object>(load: () => Promise<{ default: Compon
   return Part;
 }
 
-/** Starts loading a card's or layout's code. A failure is reported when the part is drawn, which tries again. */
+/** Starts loading a part's code. A failure is reported when the part is drawn, which tries again. */
 export const preload = (Part: unknown) =>
   void loaders
     .get(Part)?.()
@@ -114,6 +114,8 @@ const CARD_VARIANTS = new Map<string | undefined, CardKind>([
     { ...row, Card: preloadable(() => import('./cards/ExpandableOfferItem')), opensDetails: true, namesStacked: true },
   ],
 ]);
+
+export const PlacementFilterBar = preloadable(() => import('./parts/PlacementFilterBar'));
 
 const OfferCarousel = preloadable(() => import('./layouts/OfferCarousel'));
 const CardStack = preloadable(() => import('./layouts/CardStack'));
