@@ -165,6 +165,13 @@ journey('A category opens over the map, gives way to a merchant and comes back',
   await app.press('Close');
   await app.see('Around Alder Heights');
   assert.equal(await app.find('Dining').first().getAttribute('aria-pressed'), 'false');
+
+  // The map went to one of three hotels, and took the others off the list.
+  await app.press('Travel');
+  await app.press(/^The Larkin/);
+  await app.find(/^The Larkin, .*selected$/).waitFor();
+  await app.press('Close');
+  await app.find(/^Ferryman Inn/).waitFor();
 });
 
 journey(

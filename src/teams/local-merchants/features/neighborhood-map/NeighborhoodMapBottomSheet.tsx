@@ -56,7 +56,7 @@ const SEARCH_AREA_WIDTH = 170;
 /** With less room than this between the header and the sheet, the map counts as covered. */
 const LEAST_FREE_HEIGHT = 100;
 
-export interface MapLayerHandle extends Pick<RadialSearchMapHandle, 'animateToCoordinate'> {
+export interface MapLayerHandle extends Pick<RadialSearchMapHandle, 'animateToCoordinate' | 'returnFromCoordinate'> {
   /** Give `sheetPos` when the sheet is about to move there. */
   centerOnUser(sheetPos?: number): void;
   searchAgain(): void;
@@ -102,6 +102,7 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
   function searchThisArea() {
     const region = map.current?.getRegion();
     if (!region) return;
+    map.current?.keepView();
     searchRegion(region);
     // An earlier search in words may have named another place.
     reset(['searchCoordinates', 'searchNeighborhood']);
@@ -126,6 +127,7 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
 
   useImperativeHandle(ref, () => ({
     animateToCoordinate: (...target) => map.current?.animateToCoordinate(...target),
+    returnFromCoordinate: () => map.current?.returnFromCoordinate(),
     centerOnUser,
     searchAgain,
   }));

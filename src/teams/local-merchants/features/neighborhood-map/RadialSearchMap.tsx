@@ -26,6 +26,10 @@ const REGION_DEBOUNCE_MS = 250;
 export interface RadialSearchMapHandle {
   /** `offset` is the share of the map's height by which the point lands above its middle. */
   animateToCoordinate(latitude: number, longitude: number, offset?: number): void;
+  /** Back to what the map showed before it went to a coordinate, unless the member has since chosen another view. */
+  returnFromCoordinate(): void;
+  /** The member has chosen the view that the map shows now. */
+  keepView(): void;
   centerOnUser(offset?: number): void;
   getRegion(): MapRegion | undefined;
 }
@@ -106,6 +110,7 @@ export function RadialSearchMap(props: Props) {
   const { ref, latitude, longitude, currentOffset, onMarkerPress } = props;
   const map = useRef<MapHandle>(null);
   const regionTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const leftFrom = useRef<MapViewport>(undefined);
   const [viewport, setViewport] = useState<MapViewport>();
   const position = { latitude, longitude };
 
@@ -124,11 +129,23 @@ export function RadialSearchMap(props: Props) {
     map.current?.moveTo({ center: { ...point, latitude: point.latitude - latitudeDelta * offset }, zoom });
   }
 
+  function keepView() {
+    leftFrom.current = undefined;
+  }
+
   const getZoom = () => map.current?.getViewport()?.zoom ?? INITIAL_ZOOM;
   useImperativeHandle(ref, () => ({
-    animateToCoordinate: (lat, lng, offset = currentOffset.get()) =>
-      moveTo({ latitude: lat, longitude: lng }, Math.max(getZoom(), FOCUS_MIN_ZOOM), offset),
+    animateToCoordinate(lat, lng, offset = currentOffset.get()) {
+      leftFrom.current ??= map.current?.getViewport();
+      moveTo({ latitude: lat, longitude: lng }, Math.max(getZoom(), FOCUS_MIN_ZOOM), offset);
+    },
+    returnFromCoordinate() {
+      if (leftFrom.current) map.current?.moveTo(leftFrom.current);
+      keepView();
+    },
+    keepView,
     centerOnUser(offset = currentOffset.get()) {
+      keepView();
       const zoom = Math.min(Math.max(getZoom(), CENTERING_ZOOMS.least), CENTERING_ZOOMS.most);
       moveTo(position, zoom, offset);
     },
@@ -140,7 +157,8 @@ export function RadialSearchMap(props: Props) {
     props.onMapReady(ready.region);
   }
 
-  function handleIdle(settled: MapViewport) {
+  function handleIdle(settled: MapViewport, { isGesture }: { isGesture: boolean }) {
+    if (isGesture) keepView();
     setViewport(settled);
     clearTimeout(regionTimer.current);
     // One gesture often comes to rest several times, and a wheel does at every notch.

@@ -49,7 +49,10 @@ export function useRequestedCategory(
   }, [categoryToken, dispatch, navigation]);
 }
 
-/** Keeps the map's selection on the route's merchant, and moves the map to one that no search has found yet. */
+/**
+ * Keeps the map's selection on the route's merchant, and moves the map to one that no search has found yet. Once its page is
+ * closed, the map and the list of what it shows are as they were, for the next one to look at.
+ */
 export function useSelectedMerchant(
   merchantId: string | undefined,
   map: RefObject<MapLayerHandle | null>,
@@ -59,7 +62,8 @@ export function useSelectedMerchant(
   useEffect(() => {
     mapStoreActions.setSelectedMerchantId(merchantId ?? null);
     dispatch(setSelectedMerchantId(merchantId ?? null));
-  }, [merchantId, dispatch]);
+    if (!merchantId) map.current?.returnFromCoordinate();
+  }, [merchantId, map, dispatch]);
 
   const isUnknown = merchantId !== undefined && !findMapItem(merchantId);
   const { currentData: merchant } = useGetMerchantQuery(isUnknown ? { merchantId } : skipToken);
