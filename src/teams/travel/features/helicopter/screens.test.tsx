@@ -334,9 +334,12 @@ test('what a member enters before their own details have loaded is saved along w
   expect(onChange.mock.calls[0][0]).toMatchObject({ one: { ...MEMBER, weight: '150' } });
 });
 
-test('what was typed or chosen for a passenger is still there after the sheet was closed without saving', async () => {
+test.each([
+  ['a new', <FreeFlight key="new" onChange={() => {}} />],
+  ['a complete', <Party key="complete" route="MAN-JFK" />],
+])('what was typed or chosen for %s passenger stays when the sheet is closed without saving', async (_, party) => {
   const jonah = { id: 'jonah', firstName: 'Jonah', lastName: 'Reyes' };
-  renderInApp(<FreeFlight onChange={() => {}} />, async () => ({ data: [jonah] }));
+  renderInApp(party, async () => ({ data: [jonah] }));
   const firstName = () => screen.findByRole('textbox', { name: /First name/ });
   async function closeAndOpen() {
     fireEvent.click(screen.getByRole('button', { name: 'Close' }));

@@ -54,8 +54,8 @@ function PassengerForm({ entry, draft, isLead, lockedFields, others, onSave, onL
     onSubmit: (values: PassengerValues) => onSave(fromFormFields({ ...values, ...getLockedValues() })),
   });
 
-  const { isDirty } = useFormState({ control: form.control });
-  const leave = useEffectEvent(() => isDirty && onLeave(form.getValues()));
+  const { isDirty, isSubmitSuccessful } = useFormState({ control: form.control });
+  const leave = useEffectEvent(() => isDirty && !isSubmitSuccessful && onLeave(form.getValues()));
   useEffect(() => () => void leave(), []);
 
   /** The member's own details can arrive while the form is open, and are then shown in place of what was typed. */
@@ -118,7 +118,9 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isD
     const former = forms[openedId];
     const namesakeId = ids.find(isNamesake);
     // The new first passenger changes places with the former one.
-    onChange({ ...(namesakeId && former && { [namesakeId]: former }), [openedId]: entry });
+    const changed = { ...(namesakeId && former && { [namesakeId]: former }), [openedId]: entry };
+    setDrafts(Object.fromEntries(Object.entries(drafts).filter(([id]) => !(id in changed))));
+    onChange(changed);
     sheet.close();
   }
   // The partner reaches the party through its first passenger, so members may want another one there.
@@ -156,7 +158,7 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isD
             <PassengerForm
               key={openedId}
               entry={forms[openedId]}
-              draft={isReady(openedId) ? undefined : drafts[openedId]}
+              draft={drafts[openedId]}
               isLead={index === 0}
               lockedFields={lockedFields?.[openedId]}
               others={ids.flatMap((id) =>
