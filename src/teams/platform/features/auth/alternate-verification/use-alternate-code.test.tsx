@@ -60,13 +60,17 @@ test('a late answer to a sign-in that was given up leaves the next one alone', a
   expect(seonAltVerification.getState()).toMatchObject({ challenge: { verificationId: 'second' } });
 });
 
-test('a wrong code is told of until the member types another', async () => {
+test.each([
+  ['a wrong code', refusal('invalid_otp_code', 400), '', /Unable to verify the code/],
+  ['a code that got no answer', new Error('Network Error'), '123456', /Please try again/],
+])('%s is told of until the member types another', async (_, failure, left, reason) => {
   const { result } = setUp(async () => {
-    throw refusal('invalid_otp_code', 400);
+    throw failure;
   });
   stop('first');
+  act(() => result.current.setCode('123456'));
   await act(() => result.current.submit('123456'));
-  expect(result.current).toMatchObject({ code: '', error: expect.stringContaining('Unable to verify the code.') });
+  expect(result.current).toMatchObject({ code: left, error: expect.stringMatching(reason) });
   act(() => result.current.setCode('1'));
   expect(result.current).toMatchObject({ code: '1', error: undefined });
   await seonAltVerification.cleanup('cancel');

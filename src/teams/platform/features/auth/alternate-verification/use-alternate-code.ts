@@ -1,6 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { RECOVERABLE_CODES } from '@app/teams/platform/features/session/cookie-names';
 import { CODE_LENGTH } from '@app/teams/platform/features/verification/parts/CodeField';
+import { isRefusal } from '@app/teams/platform/features/verification/refusal';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { verifyAuthEmailOtpPublic, verifyAuthSmsOtpPublic } from '@core/features/auth-mobile/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -15,6 +16,7 @@ import { PARTIAL_TOKENS, SESSION_EXPIRED, UNSUPPORTED } from './return-to-sign-i
 import { seonAltVerification } from './seon-alt-verification';
 
 const NOT_VERIFIED = `Unable to verify the code. Please contact Support at ${SUPPORT_EMAIL}.`;
+const NOT_ANSWERED = 'We couldn’t verify the code. Please try again.';
 
 const codeOf = (error: unknown) => textOr(serviceError(error)?.code, textOr(failureBody(error)?.error, undefined));
 
@@ -56,7 +58,10 @@ export function useAlternateCode({ method, onCompleted, bailOut }: Options) {
     await seonAltVerification.cleanup('success');
   }
 
-  /** After a wrong code the member types again; whatever else went wrong ends the verification. */
+  /**
+   * After a wrong code the member types again; without an answer, the same one may still do. Any other refusal ends the
+   * verification.
+   */
   function refuse(failure: unknown) {
     const body = failureBody(failure);
     const description = textOr(body?.error_description, undefined);
@@ -67,10 +72,11 @@ export function useAlternateCode({ method, onCompleted, bailOut }: Options) {
     }
     const next = textOr(zelkErrorCustomProperties(failure)?.actionUrl, textOr(body?.actionUrl, undefined));
     if (next) seonAltVerification.updateActionUrl(next);
-    const reason = getErrorMessage(failure, description ?? NOT_VERIFIED);
+    const isRefused = isRefusal(failure);
+    const reason = getErrorMessage(failure, description ?? (isRefused ? NOT_VERIFIED : NOT_ANSWERED));
     setError(reason);
     showErrorBanner(reason);
-    setCode('');
+    if (isRefused) setCode('');
   }
 
   async function check(otpCode: string): Promise<void> {
