@@ -1,4 +1,4 @@
-import { render, waitFor } from '@testing-library/react';
+import { act, render, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
 import { HorizontalScroller } from './HorizontalScroller';
 import { useChosenPlace } from './use-chosen-place';
@@ -6,11 +6,11 @@ import { useChosenPlace } from './use-chosen-place';
 const WIDTH = 100;
 const DAYS = Array.from({ length: 14 }, (_, index) => `Day ${index + 1}`);
 
-function Days({ chosen }: { chosen: string }) {
+function Days({ chosen, days = DAYS }: { chosen?: string; days?: string[] }) {
   const { chosenPlace, placeOf } = useChosenPlace(chosen);
   return (
     <HorizontalScroller chosenPlace={chosenPlace}>
-      {DAYS.map((day) => (
+      {days.map((day) => (
         <Text key={day} onLayout={placeOf(day)}>
           {day}
         </Text>
@@ -19,7 +19,9 @@ function Days({ chosen }: { chosen: string }) {
   );
 }
 
-test('a row opens with its chosen item in sight, however far along', async () => {
+let scroll: jest.Mock;
+
+beforeEach(() => {
   // Everything is as wide as one item, and stands beside its siblings.
   jest.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockReturnValue(WIDTH);
   jest.spyOn(HTMLElement.prototype, 'offsetLeft', 'get').mockImplementation(function (this: HTMLElement) {
@@ -32,10 +34,27 @@ test('a row opens with its chosen item in sight, however far along', async () =>
     }
     unobserve() {}
   } as never;
-  const scroll = jest.fn();
+  scroll = jest.fn();
   Element.prototype.scroll = scroll;
-  render(<Days chosen="Day 11" />);
+});
+
+async function seeAt(index: number) {
   await waitFor(() => expect(scroll).toHaveBeenCalled());
   const { left } = scroll.mock.calls.at(-1)[0];
-  expect(Math.abs(left - 10 * WIDTH)).toBeLessThan(WIDTH);
+  expect(Math.abs(left - index * WIDTH)).toBeLessThan(WIDTH);
+}
+
+test('a row opens with its chosen item in sight, however far along', async () => {
+  render(<Days chosen="Day 11" />);
+  await seeAt(10);
+});
+
+test('an item that is chosen later is found where others have moved it', async () => {
+  const { rerender } = render(<Days />);
+  // The items are measured.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
+  const days = ['Any day', 'Today', 'Tomorrow', ...DAYS];
+  rerender(<Days days={days} />);
+  rerender(<Days days={days} chosen="Day 11" />);
+  await seeAt(13);
 });
