@@ -36,6 +36,24 @@ journey('A class is booked and charged once when the answer is lost, and can be 
   assert.deepEqual(await readBookings(service), []);
 });
 
+journey(
+  'Whoever loses the connection right after booking reads that they’re booked',
+  async ({ app, page, service }) => {
+    app.expectError(/.*/);
+    await app.signIn();
+    await openClass(app, await findOpenClass(service, 'mindbody-formpilates'));
+    await app.press('Book');
+    await acceptTerms(app);
+    await page.route(/\/fitness\/v2\/bookings$/, async (route) => {
+      const response = await route.fetch();
+      await page.context().setOffline(true);
+      await route.fulfill({ response });
+    });
+    await app.press(/^Book for/);
+    await app.see('You’re booked');
+  },
+);
+
 journey('A booking without an answer is found although the Zelk Cash it took is gone', async ({ app, service }) => {
   app.expectError(/bookings/);
   await app.signIn();

@@ -30,6 +30,7 @@ export const ScreenPlaceholder = createContext<ReactNode>(null);
 /** It doesn't suspend: React keeps whatever takes a fallback's place back for 300 ms, and most modules come sooner. */
 function makeScreen<Props extends object>(
   load: () => Promise<{ default: JSXElementConstructor<Props> }>,
+  loadReceipt?: () => Promise<unknown>,
 ): JSXElementConstructor<Props> {
   let found: JSXElementConstructor<Props> | undefined;
   let loading: Promise<JSXElementConstructor<Props>> | undefined;
@@ -40,6 +41,7 @@ function makeScreen<Props extends object>(
   async function loadOrFail() {
     try {
       found = (await load()).default;
+      if (loadReceipt) void untilLoaded(loadReceipt)();
     } catch (error) {
       found = () => createElement(Unloaded, { error, forget });
     }
@@ -67,14 +69,18 @@ function makeScreen<Props extends object>(
 /**
  * `getComponent: lazyScreen(() => import('./screens/Trip'))`: the module comes when the screen is first opened, in a
  * browser as a file of its own. After a failed load the next opening tries again.
+ *
+ * A screen that pays or books names its receipt's module too, which then comes with it: if the connection goes down right
+ * after a payment, the member must not read that something went wrong.
  */
 export function lazyScreen<Props extends object>(
   load: () => Promise<{ default: JSXElementConstructor<Props> }>,
+  loadReceipt?: () => Promise<unknown>,
 ): () => JSXElementConstructor<Props> {
   let screen: JSXElementConstructor<Props> | undefined;
   // Hundreds of screens are registered and few are opened.
   return () => {
-    screen ??= makeScreen(load);
+    screen ??= makeScreen(load, loadReceipt);
     return screen;
   };
 }

@@ -40,7 +40,10 @@ export const pharmacyScreens: RouteEntry[] = [
   },
   {
     name: 'AutomaticHealthcareSavingsOrderMoreConfirm',
-    getComponent: lazyScreen(() => import('./screens/AutomaticHealthcareSavingsOrderMoreConfirmScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/AutomaticHealthcareSavingsOrderMoreConfirmScreen'),
+      () => import('./screens/AutomaticHealthcareSavingsOrderMoreSuccessScreen'),
+    ),
   },
   {
     name: 'AutomaticHealthcareSavingsOrderMoreSuccess',

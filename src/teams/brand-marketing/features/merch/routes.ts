@@ -50,7 +50,10 @@ export const merchStoreScreens: RouteEntry[] = [
 export const merchOrderScreens: RouteEntry[] = [
   {
     name: 'SwagCheckoutWebView',
-    getComponent: lazyScreen(() => import('./screens/SwagCheckoutWebViewScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/SwagCheckoutWebViewScreen'),
+      () => import('./screens/SwagCheckoutConfirmationScreen'),
+    ),
   },
   {
     name: 'SwagCheckoutConfirmation',

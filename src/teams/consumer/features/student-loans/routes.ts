@@ -20,7 +20,10 @@ export const studentLoansScreens: RouteEntry[] = [
   {
     name: 'PayStudentLoan',
     path: ScreenPaths.PayStudentLoan,
-    getComponent: lazyScreen(() => import('./screens/PayStudentLoanScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/PayStudentLoanScreen'),
+      () => import('./screens/PayStudentLoanSuccessScreen'),
+    ),
   },
   {
     name: 'PayStudentLoanSuccess',

@@ -50,7 +50,13 @@ export const fitnessAuthenticatedScreens: RouteEntry[] = [
     path: 'fitness/member-day-classes',
     getComponent: lazyScreen(() => import('./screens/FitnessVelloraClassesScreen')),
   },
-  { name: 'ChangeFitnessSeat', getComponent: lazyScreen(() => import('./screens/ChangeFitnessSeatScreen')) },
+  {
+    name: 'ChangeFitnessSeat',
+    getComponent: lazyScreen(
+      () => import('./screens/ChangeFitnessSeatScreen'),
+      () => import('./screens/FitnessPostPaymentScreen'),
+    ),
+  },
   {
     name: 'ChangeBike',
     getComponent: lazyScreen(async () => ({
@@ -66,7 +72,10 @@ export const fitnessAuthenticatedScreens: RouteEntry[] = [
   { name: 'ComplimentaryAddons', getComponent: lazyScreen(() => import('./screens/ComplimentaryAddonsScreen')) },
   {
     name: 'FitnessCheckout',
-    getComponent: lazyScreen(() => import('./screens/FitnessCheckoutScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/FitnessCheckoutScreen'),
+      () => import('./screens/FitnessPostPaymentScreen'),
+    ),
     // The steps before it can be opened again from there. They lead back to the same checkout.
     getId: ({ params }) => params?.zelkClassId as string | undefined,
   },

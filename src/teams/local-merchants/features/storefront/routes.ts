@@ -61,7 +61,10 @@ export const storefrontScreens: RouteEntry[] = [
   {
     name: 'StorefrontCheckout',
     path: 'rewards/home-delivery/checkout',
-    getComponent: lazyScreen(() => import('./screens/StorefrontCheckoutScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/StorefrontCheckoutScreen'),
+      () => import('./screens/StorefrontOrderScreen'),
+    ),
   },
   {
     name: 'StorefrontOrder',

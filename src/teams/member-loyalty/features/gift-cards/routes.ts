@@ -33,7 +33,10 @@ export const giftCardScreens: RouteEntry[] = [
   {
     name: 'GiftCardBrand',
     path: ScreenPaths.GiftCardBrand,
-    getComponent: lazyScreen(() => import('./screens/GiftCardBrandScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/GiftCardBrandScreen'),
+      () => import('./screens/OwnedGiftCardScreen'),
+    ),
   },
   {
     name: 'YourGiftCards',

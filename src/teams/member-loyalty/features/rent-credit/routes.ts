@@ -16,7 +16,10 @@ export const rentCreditScreens: RouteEntry[] = [
   {
     name: 'RentCredit',
     path: ScreenPaths.RentCredit,
-    getComponent: lazyScreen(() => import('./screens/RentCreditScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/RentCreditScreen'),
+      () => import('./screens/RentCreditSuccessScreen'),
+    ),
   },
   {
     name: 'RentCreditEdit',

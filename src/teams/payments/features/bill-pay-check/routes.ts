@@ -44,7 +44,10 @@ export const oonCheckScreens: RouteEntry[] = [
   {
     name: 'CheckPaymentCheckout',
     path: ScreenPaths.CheckPaymentCheckout,
-    getComponent: lazyScreen(() => import('./screens/CheckCheckoutScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/CheckCheckoutScreen'),
+      () => import('./screens/CheckPaymentSuccessScreen'),
+    ),
     isHomeForm: true,
   },
   {

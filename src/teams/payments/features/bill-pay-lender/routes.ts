@@ -40,7 +40,13 @@ export const oonMortgageScreens: RouteEntry[] = [
     path: 'rent/loans/:loanId/pay',
     getComponent: lazyScreen(() => import('./screens/MortgageEnterAmountScreen')),
   },
-  { name: 'MortgageCheckout', getComponent: lazyScreen(() => import('./screens/MortgageCheckoutScreen')) },
+  {
+    name: 'MortgageCheckout',
+    getComponent: lazyScreen(
+      () => import('./screens/MortgageCheckoutScreen'),
+      () => import('./screens/MortgagePaymentSuccessScreen'),
+    ),
+  },
   {
     name: 'MortgagePaymentSuccess',
     getComponent: lazyScreen(() => import('./screens/MortgagePaymentSuccessScreen')),

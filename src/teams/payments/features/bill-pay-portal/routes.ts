@@ -27,6 +27,9 @@ export const portalScreens: RouteEntry[] = [
   {
     name: 'AIPaymentCheckoutScreen',
     path: ScreenPaths.AIPaymentCheckoutScreen,
-    getComponent: lazyScreen(() => import('./screens/AIPaymentCheckoutScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/AIPaymentCheckoutScreen'),
+      () => import('../bill-pay-checkout/screens/AiPaymentSuccessScreen'),
+    ),
   },
 ];

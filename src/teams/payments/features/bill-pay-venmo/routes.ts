@@ -44,7 +44,10 @@ export const oonVenmoScreens: RouteEntry[] = [
   {
     name: 'VenmoCheckout',
     path: ScreenPaths.VenmoCheckout,
-    getComponent: lazyScreen(() => import('./screens/VenmoCheckoutScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/VenmoCheckoutScreen'),
+      () => import('./screens/VenmoPaymentSuccessScreen'),
+    ),
   },
   {
     name: 'VenmoPaymentSuccess',

@@ -22,7 +22,10 @@ export const invoiceScreens: RouteEntry[] = [
   {
     name: 'InvoiceDetails',
     path: ScreenPaths.InvoiceDetails,
-    getComponent: lazyScreen(() => import('./screens/InvoiceDetailsScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/InvoiceDetailsScreen'),
+      () => import('./screens/InvoicePaymentSuccessScreen'),
+    ),
   },
   {
     name: 'InvoicePaymentSuccess',

@@ -12,7 +12,10 @@ export const mortgagePaymentScreens: RouteEntry[] = [
   {
     name: 'MortgageOneTimePayment',
     path: 'mortgage/pay',
-    getComponent: lazyScreen(() => import('./screens/OneTimePaymentScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/OneTimePaymentScreen'),
+      () => import('./screens/PaymentConfirmationScreen'),
+    ),
   },
   {
     name: 'MortgagePaymentConfirmation',

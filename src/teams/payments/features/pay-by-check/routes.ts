@@ -26,7 +26,13 @@ export const checkScreens: RouteEntry[] = [
     getComponent: lazyScreen(() => import('./screens/PayByCheckScreen')),
     isHomeForm: true,
   },
-  { name: 'ScanCheck', getComponent: lazyScreen(() => import('./screens/ScanCheckScreen')) },
+  {
+    name: 'ScanCheck',
+    getComponent: lazyScreen(
+      () => import('./screens/ScanCheckScreen'),
+      () => import('./screens/CheckSuccessScreen'),
+    ),
+  },
   {
     name: 'CheckSuccess',
     getComponent: lazyScreen(() => import('./screens/CheckSuccessScreen')),

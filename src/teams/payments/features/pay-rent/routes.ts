@@ -23,7 +23,10 @@ declare module '@core/services/navigation/route-params' {
   }
 }
 
-const checkout = lazyScreen(() => import('./screens/CheckoutV2Stack'));
+const checkout = lazyScreen(
+  () => import('./screens/CheckoutV2Stack'),
+  () => import('./screens/PaymentSuccess'),
+);
 const step = lazyScreen(() => import('./screens/StepOfCheckout'));
 
 /**

@@ -28,7 +28,10 @@ export const diningCheckoutScreens: RouteEntry[] = [
     name: 'DiningCheckoutStack',
     path: ScreenPaths.DiningCheckoutStack,
     linkParams: { orderId: linkChecks.id, visitId: linkChecks.id },
-    getComponent: lazyScreen(() => import('./screens/DiningCheckoutStack')),
+    getComponent: lazyScreen(
+      () => import('./screens/DiningCheckoutStack'),
+      () => import('./screens/DiningPaymentConfirmation'),
+    ),
   },
 ];
 

@@ -15,7 +15,10 @@ export const pointDepositScreens: RouteEntry[] = [
   {
     name: 'PointDeposit',
     path: ScreenPaths.PointDeposit,
-    getComponent: lazyScreen(() => import('./screens/PointDepositScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/PointDepositScreen'),
+      () => import('./screens/PointDepositSuccessScreen'),
+    ),
   },
   {
     name: 'PointDepositSuccess',

@@ -16,7 +16,10 @@ export const chauffeurScreens: RouteEntry[] = [
   {
     name: 'BlacklaneCheckout',
     path: ScreenPaths.BlacklaneCheckout,
-    getComponent: lazyScreen(() => import('./screens/BlacklaneCheckout')),
+    getComponent: lazyScreen(
+      () => import('./screens/BlacklaneCheckout'),
+      () => import('./screens/BlacklaneConfirmationScreen'),
+    ),
   },
   {
     name: 'BlacklaneConfirmation',

@@ -9,7 +9,13 @@ declare module '@core/services/navigation/route-params' {
 }
 
 export const flightCheckoutScreens: RouteEntry[] = [
-  { name: 'FlightCheckout', getComponent: lazyScreen(() => import('./screens/FlightCheckoutScreen')) },
+  {
+    name: 'FlightCheckout',
+    getComponent: lazyScreen(
+      () => import('./screens/FlightCheckoutScreen'),
+      () => import('./screens/FlightConfirmationScreen'),
+    ),
+  },
   {
     name: 'FlightConfirmation',
     path: 'travel/flights/confirmation/:bookingId',

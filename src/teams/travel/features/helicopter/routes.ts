@@ -75,7 +75,10 @@ export const helicopterScreens: RouteEntry[] = [
       passengers: linkChecks.count,
       tripId: linkChecks.id,
     },
-    getComponent: lazyScreen(() => import('./screens/BladeCheckoutScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/BladeCheckoutScreen'),
+      () => import('./screens/BladeConfirmationScreen'),
+    ),
   },
   {
     name: 'BladePickupAddress',

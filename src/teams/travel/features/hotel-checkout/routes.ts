@@ -19,7 +19,13 @@ declare module '@core/services/navigation/route-params' {
 }
 
 export const hotelCheckoutScreens: RouteEntry[] = [
-  { name: 'HotelCheckout', getComponent: lazyScreen(() => import('./screens/HotelCheckoutScreen')) },
+  {
+    name: 'HotelCheckout',
+    getComponent: lazyScreen(
+      () => import('./screens/HotelCheckoutScreen'),
+      () => import('./screens/HotelConfirmationScreen'),
+    ),
+  },
   { name: 'HotelGuestForm', getComponent: lazyScreen(() => import('./screens/HotelGuestFormScreen')) },
   {
     name: 'HotelConfirmation',

@@ -61,6 +61,9 @@ export const transferPartnerScreens: RouteEntry[] = [
   {
     name: 'TransferPoints',
     path: ScreenPaths.TransferPoints,
-    getComponent: lazyScreen(() => import('./screens/TransferPointsScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/TransferPointsScreen'),
+      () => import('./screens/TransferCompleteScreen'),
+    ),
   },
 ];
