@@ -143,7 +143,7 @@ function requireVelloraSeat(world: World, memberId: string, item: ScheduledClass
 
 /** Nothing is charged or booked unless every check passes. */
 export function bookClass({ world, memberId, body }: Exchange<FitnessBookingRequest>) {
-  const item = requireClass(body.zelkClassId);
+  const item = requireClass(world, body.zelkClassId);
   const { zelkClassId, studio } = item;
   const isVellora = body.paymentMethod === 'VELLORA_SEAT';
   const isHeld = classBookings(world).some((held) => held.memberId === memberId && held.zelkClassId === zelkClassId);
@@ -188,7 +188,7 @@ export function bookClass({ world, memberId, body }: Exchange<FitnessBookingRequ
 function requireOpenBooking({ world, memberId, params }: Exchange) {
   const booking = classBookings(world).find(({ id }) => id === params.bookingId);
   if (booking?.memberId !== memberId) throw refuse({ status: 404, code: 'RESERVATION_NOT_FOUND' });
-  const item = requireClass(booking.zelkClassId);
+  const item = requireClass(world, booking.zelkClassId);
   if (world.now() > item.cancelBy) {
     const message = 'It’s too late to change or cancel this class.';
     throw decline('CANCELLATION_WINDOW_PASSED', message, 409);
@@ -216,7 +216,7 @@ export const bookingRoutes: Route[] = [
     method: 'GET',
     path: '/fitness/classes/:zelkClassId/seatMap',
     handle: ({ world, params }) => {
-      const spots = seatMapOf(world, requireClass(params.zelkClassId));
+      const spots = seatMapOf(world, requireClass(world, params.zelkClassId));
       if (!spots) throw refuse({ status: 404, code: 'ROOM_NOT_FOUND' });
       return spots;
     },
@@ -225,7 +225,7 @@ export const bookingRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/fitness/classes/:zelkClassId/addOns',
-    handle: ({ params }) => ({ addOns: addOnsOf(requireClass(params.zelkClassId)) }),
+    handle: ({ world, params }) => ({ addOns: addOnsOf(requireClass(world, params.zelkClassId)) }),
   },
   { host: 'api', method: 'POST', path: '/fitness/v2/bookings', body: bookingBody, handle: bookClass },
   {

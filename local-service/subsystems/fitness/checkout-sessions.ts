@@ -24,7 +24,7 @@ const describeStart = ({ startDateTime, studio }: ScheduledClass) =>
 
 /** Free member-day seats have no checkout session: nothing is paid for them. */
 function createSession({ world, memberId, body }: Exchange<FitnessCheckoutSessionRequest>) {
-  const item = requireClass(body.zelkClassId);
+  const item = requireClass(world, body.zelkClassId);
   const { zelkClassId, studio, title, priceCents } = item;
   const addOns = requireAddOns(item, body.addOns);
   const findSeat = () => requireFreeSeat(world, item, { seatId: body.seatId, isVellora: false });

@@ -6,6 +6,7 @@ import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { flags } from '../flags/flags.ts';
+import { setMemberDay } from '../member-day/period.ts';
 import { claimRoutes } from '../placements/claims.ts';
 import { rankOffers } from '../placements/ranking.ts';
 import { ADA_ID } from '../start/members.ts';
@@ -104,6 +105,17 @@ test('each member day gives a member one free spot', () => {
     expect(others.length).toBeGreaterThan(0);
     expect(new Set(others)).toEqual(new Set(['VELLORA_SEAT_LIMIT_REACHED']));
   }
+});
+
+test('a member day that was started by hand has free classes too', () => {
+  const query = { brand: 'barrys', velloraClasses: 'true', endDateTime: new Date(+NOW + DAY_MS).toISOString() };
+  const countFree = () =>
+    get<{ locationsByBrand: FitnessBrandGroup[] }>('/fitness/nearby-classes', query)
+      .locationsByBrand.flatMap(({ locations }) => locations.flatMap(({ classes = [] }) => classes))
+      .filter(({ summaryDetails }) => summaryDetails.availability?.availableVelloraSpots).length;
+  expect(countFree()).toBe(0);
+  setMemberDay(world, true);
+  expect(countFree()).toBeGreaterThan(0);
 });
 
 test('a search keeps to its day, kind and limits, nearest studios first', () => {

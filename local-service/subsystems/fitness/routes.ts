@@ -5,6 +5,7 @@ import { answer, refuse } from '../../kit/answer.ts';
 import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { escapeHtml, partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
 import { draw } from '../pictures/draw.ts';
 import { distanceKm } from '../town/geo.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
@@ -20,6 +21,7 @@ import {
   STUDIOS,
   type Studio,
   scheduleOf,
+  withMemberDay,
 } from './schedule.ts';
 import { favoriteStudios, toBookingRecord, toEntry, toLocation } from './views.ts';
 
@@ -81,7 +83,11 @@ function classesOf({ world }: Exchange, studio: Studio, query: ClassQuery): Sche
     now + DAYS_PUBLISHED * DAY_MS,
     Date.parse(query.endDateTime ?? '') || Number.POSITIVE_INFINITY,
   );
-  return until < from ? [] : scheduleOf(studio, from, until).filter((item) => matches(item, query));
+  return until < from
+    ? []
+    : scheduleOf(studio, from, until)
+        .map((item) => withMemberDay(world, item))
+        .filter((item) => matches(item, query));
 }
 
 /** The gym partner's clubs belong to no region. */
@@ -147,10 +153,10 @@ function listLocations({ world, memberId, query }: Exchange) {
   return { nearestLocations };
 }
 
-export function requireClass(zelkClassId = ''): ScheduledClass {
+export function requireClass(world: World, zelkClassId = ''): ScheduledClass {
   const item = findClass(zelkClassId);
   if (!item) throw refuse({ status: 404, code: 'CLASS_NOT_FOUND' });
-  return item;
+  return withMemberDay(world, item);
 }
 
 function requireStudio(zelkLocationId = ''): Studio {
@@ -167,7 +173,7 @@ function listBookings({ world, memberId, query }: Exchange) {
   const endOf = (item: ScheduledClass) => Date.parse(item.startDateTime) + item.durationMinutes * MINUTE_MS;
   const rows = classBookings(world)
     .filter((booking) => booking.memberId === memberId && (includeSoulcycle || !isSoulcycle(booking)))
-    .map((booking) => ({ booking, item: requireClass(booking.zelkClassId) }))
+    .map((booking) => ({ booking, item: requireClass(world, booking.zelkClassId) }))
     .filter(({ item }) => timeframe === 'all' || endOf(item) > world.now().getTime())
     .sort((a, b) =>
       sortBy
@@ -203,7 +209,7 @@ export const fitnessRoutes: Route[] = [
     return { classes: classes.slice(0, limit).map((item) => toEntry(exchange.world, item)) };
   }),
   get('/fitness/classes/:zelkClassId/details', ({ world, memberId, params }) => {
-    const item = requireClass(params.zelkClassId);
+    const item = requireClass(world, params.zelkClassId);
     return {
       ...toEntry(world, item),
       zelkLocationId: locationIdOf(item.studio),
@@ -272,8 +278,8 @@ export const fitnessRoutes: Route[] = [
     host: 'partner',
     method: 'GET',
     path: '/gym-app/classes/:zelkClassId',
-    handle: ({ params }) => {
-      const { title, instructor, studio } = requireClass(params.zelkClassId);
+    handle: ({ world, params }) => {
+      const { title, instructor, studio } = requireClass(world, params.zelkClassId);
       return partnerPage(
         { name: 'EQX+', hue: 0 },
         title,

@@ -1,4 +1,6 @@
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../kit/clock.ts';
+import type { World } from '../../kit/world.ts';
+import { currentMemberDay } from '../member-day/period.ts';
 import { MERCHANTS, type Merchant } from '../town/merchants.ts';
 import { openDays } from '../town/open-days.ts';
 import { cycle, noise, pick } from '../town/random.ts';
@@ -112,6 +114,14 @@ export interface ScheduledClass {
   cancelBy: Date;
 }
 
+/** The spots of a class on a member day, of which some are free of charge. */
+const memberDaySpots = (studio: Studio, startDateTime: string) => ({
+  totalSpots: 24,
+  isVelloraClass: true,
+  totalVelloraSpots: 12,
+  openVelloraSpots: Math.floor(noise(studio.merchant.id, startDateTime, 'free') * 9),
+});
+
 function createClass(studio: Studio, startDateTime: string): ScheduledClass {
   const { merchant, brand } = studio;
   const { id, specialty, priceLevel } = merchant;
@@ -131,11 +141,12 @@ function createClass(studio: Studio, startDateTime: string): ScheduledClass {
     instructor: pick(INSTRUCTORS, id, startDateTime, 'instructor'),
     startDateTime,
     durationMinutes: specialty === 'Yoga' ? 60 : 45,
-    totalSpots: SEATED_BRANDS.includes(brand) && !isVelloraClass ? 36 : 24,
+    totalSpots: SEATED_BRANDS.includes(brand) ? 36 : 24,
     openSpots,
-    isVelloraClass,
-    totalVelloraSpots: isVelloraClass ? 12 : 0,
-    openVelloraSpots: isVelloraClass ? Math.floor(noise(id, startDateTime, 'free') * 9) : 0,
+    isVelloraClass: false,
+    totalVelloraSpots: 0,
+    openVelloraSpots: 0,
+    ...(isVelloraClass && memberDaySpots(studio, startDateTime)),
     hasAddOn: brand === 'barrys' && noise(id, startDateTime, 'add-on') < 0.8,
     priceCents: dollars * 100,
     pricePoints: brand === 'soulcycle' ? 3000 : dollars * 90,
@@ -180,4 +191,14 @@ export function findClass(zelkClassId: string): ScheduledClass | undefined {
   const start = Number(parts.pop()) * MINUTE_MS;
   const studio = findStudio(`loc=${parts.join('=')}`);
   return studio && Math.abs(start) < LATEST_START ? scheduleOf(studio, start, start)[0] : undefined;
+}
+
+/** The class as it is offered now: a member day that was started by hand brings free spots on any date. */
+export function withMemberDay(world: World, item: ScheduledClass): ScheduledClass {
+  const { studio, startDateTime, isVelloraClass } = item;
+  if (isVelloraClass || !SEATED_BRANDS.includes(studio.brand)) return item;
+  const { velloraPeriodStart, velloraPeriodEnd } = currentMemberDay(world);
+  const start = Date.parse(startDateTime);
+  const isWithin = Date.parse(velloraPeriodStart) <= start && start < Date.parse(velloraPeriodEnd);
+  return isWithin ? { ...item, ...memberDaySpots(studio, startDateTime) } : item;
 }

@@ -9,7 +9,15 @@ import { STATE_NAMES } from '../town/cities.ts';
 import { parseQuery, queryNumber } from '../town/query.ts';
 import { bookClass, bookingBody, cancelBooking, changeSeat } from './booking-routes.ts';
 import { type ClassBooking, classBookings } from './class-bookings.ts';
-import { findClass, locationIdOf, type ScheduledClass, STUDIOS, type Studio, scheduleOf } from './schedule.ts';
+import {
+  findClass,
+  locationIdOf,
+  type ScheduledClass,
+  STUDIOS,
+  type Studio,
+  scheduleOf,
+  withMemberDay,
+} from './schedule.ts';
 import { seatMapOf } from './seats.ts';
 import { spotsLeft } from './views.ts';
 
@@ -17,11 +25,11 @@ const OWN_STUDIOS = STUDIOS.filter(({ brand }) => brand === 'soulcycle');
 
 const classIdOf = (zelkClassId: string) => Number(zelkClassId.split('=').at(-1));
 
-function requireOwnClass(classId = ''): ScheduledClass {
+function requireOwnClass(world: World, classId = ''): ScheduledClass {
   const ids = OWN_STUDIOS.map((studio) => `${locationIdOf(studio).replace('loc=', '')}=${classId}`);
   const item = ids.map(findClass).find(Boolean);
   if (!item) throw refuse({ status: 404, code: 'CLASS_NOT_FOUND' });
-  return item;
+  return withMemberDay(world, item);
 }
 
 const toStudio = ({ id, merchant, region }: Studio): SoulCycleStudio => ({
@@ -100,6 +108,7 @@ function listClasses({ world, query }: Exchange) {
     ({ id, region }) => region.regionId === String(regionId) && (studioId === undefined || id === String(studioId)),
   )
     .flatMap((studio) => scheduleOf(studio, from, Date.parse(endDate) + 2 * DAY_MS))
+    .map((item) => withMemberDay(world, item))
     .filter((item) => {
       const date = item.startDateTime.slice(0, 10);
       return date >= startDate && date <= endDate && (!isForVellora || item.isVelloraClass);
@@ -109,7 +118,9 @@ function listClasses({ world, query }: Exchange) {
 
 const seatsWhere = (isWanted: (seat: NonNullable<ReturnType<typeof seatMapOf>>[number]) => boolean) => {
   return ({ world, params }: Exchange) => {
-    const seats = (seatMapOf(world, requireOwnClass(params.classId)) ?? []).filter(({ label }) => label !== undefined);
+    const seats = (seatMapOf(world, requireOwnClass(world, params.classId)) ?? []).filter(
+      ({ label }) => label !== undefined,
+    );
     return { seats: seats.filter(isWanted).map(({ id, label }) => ({ seatId: String(id), label })) };
   };
 };
@@ -128,7 +139,7 @@ const reservationBody = bookingBody
 export const soulcycleRoutes: Route[] = [
   get('studios', () => ({ studios: OWN_STUDIOS.map(toStudio) })),
   get('classes', listClasses),
-  get('class/:classId', ({ world, params }) => toClass(world, requireOwnClass(params.classId))),
+  get('class/:classId', ({ world, params }) => toClass(world, requireOwnClass(world, params.classId))),
   get(
     'class/:classId/vellora-rides',
     seatsWhere(({ velloraSpot, velloraSpotStatus }) => velloraSpot === true && velloraSpotStatus === 'AVAILABLE'),
@@ -147,7 +158,7 @@ export const soulcycleRoutes: Route[] = [
     body: reservationBody,
     handle(exchange: Exchange<z.infer<typeof reservationBody>>) {
       const { classId, ...body } = exchange.body;
-      const { zelkClassId } = requireOwnClass(classId);
+      const { zelkClassId } = requireOwnClass(exchange.world, classId);
       bookClass({ ...exchange, body: { ...body, zelkClassId } });
     },
   },

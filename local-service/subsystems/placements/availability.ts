@@ -3,7 +3,7 @@ import type { RawFitnessClassItem } from '@core/features/fitness/types';
 import type { AvailableTime, PlxOffer } from '@core/features/placements/types';
 import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
-import { scheduleOf, studioOf } from '../fitness/schedule.ts';
+import { scheduleOf, studioOf, withMemberDay } from '../fitness/schedule.ts';
 import { spotsLeft, toEntry } from '../fitness/views.ts';
 import { guestOf } from '../restaurants/booking-links.ts';
 import { findMerchant, type Merchant } from '../town/merchants.ts';
@@ -68,7 +68,8 @@ export function classesOf(
   const studio = studioOf(merchant);
   if (!studio) return [];
   const { from, until } = windowOf(wanted, NOTICE.class);
-  return scheduleOf(studio, from, until).map((item) => {
+  return scheduleOf(studio, from, until).map((published) => {
+    const item = withMemberDay(world, published);
     const left = spotsLeft(world, item);
     return {
       zelkClassId: item.zelkClassId,
