@@ -334,18 +334,16 @@ test('what a member enters before their own details have loaded is saved along w
   expect(onChange.mock.calls[0][0]).toMatchObject({ one: { ...MEMBER, weight: '150' } });
 });
 
-test.each([
-  ['a new', <FreeFlight key="new" onChange={() => {}} />],
-  ['a complete', <Party key="complete" route="MAN-JFK" />],
-])('what was typed or chosen for %s passenger stays when the sheet is closed without saving', async (_, party) => {
+async function closeAndOpen() {
+  fireEvent.click(screen.getByRole('button', { name: 'Close' }));
+  await waitFor(() => expect(screen.queryByRole('textbox', { name: /First name/ })).toBeNull());
+  fireEvent.click(screen.getByText('Passenger 1'));
+}
+
+test('what was typed or chosen for a passenger is still there after the sheet was closed without saving', async () => {
   const jonah = { id: 'jonah', firstName: 'Jonah', lastName: 'Reyes' };
-  renderInApp(party, async () => ({ data: [jonah] }));
+  renderInApp(<FreeFlight onChange={() => {}} />, async () => ({ data: [jonah] }));
   const firstName = () => screen.findByRole('textbox', { name: /First name/ });
-  async function closeAndOpen() {
-    fireEvent.click(screen.getByRole('button', { name: 'Close' }));
-    await waitFor(() => expect(screen.queryByRole('textbox', { name: /First name/ })).toBeNull());
-    fireEvent.click(screen.getByText('Passenger 1'));
-  }
   fireEvent.click(screen.getByText('Passenger 1'));
   fireEvent.change(await firstName(), { target: { value: 'Noor' } });
   await closeAndOpen();
@@ -353,6 +351,15 @@ test.each([
   fireEvent.click(screen.getByText('Jonah Reyes'));
   await closeAndOpen();
   expect(await firstName()).toHaveProperty('value', 'Jonah');
+});
+
+test('the form of a saved passenger shows what will be booked, not a change that was never saved', async () => {
+  renderInApp(<Party route="MAN-JFK" />, async () => ({ data: [] }));
+  const weight = () => screen.findByRole('textbox', { name: /Weight/ });
+  fireEvent.click(screen.getByText('Passenger 1'));
+  fireEvent.change(await weight(), { target: { value: '190' } });
+  await closeAndOpen();
+  expect(await weight()).toHaveProperty('value', '150');
 });
 
 test('on another route the party is asked for again, and who flew elsewhere can take any place', async () => {

@@ -158,7 +158,8 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isD
             <PassengerForm
               key={openedId}
               entry={forms[openedId]}
-              draft={drafts[openedId]}
+              // A saved passenger's form shows who will fly, not changes that were given up.
+              draft={isReady(openedId) ? undefined : drafts[openedId]}
               isLead={index === 0}
               lockedFields={lockedFields?.[openedId]}
               others={ids.flatMap((id) =>
