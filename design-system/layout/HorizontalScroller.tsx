@@ -1,3 +1,4 @@
+import { afterNextPaint } from '@platform/frames';
 import { Children, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   Platform,
@@ -12,6 +13,7 @@ import { ButtonIcon } from '../controls/buttons/ButtonIcon';
 import { useReducedMotion } from '../motion/reduced-motion';
 import { horizontalScrollerStyles } from '../surfaces/screens/horizontal-controls';
 import { useHasMouse, useMouseDrag } from './mouse-scrolling';
+import type { PlaceInRow } from './place-in-row';
 
 export type HorizontalScrollerProps = Omit<
   ScrollViewProps,
@@ -19,8 +21,11 @@ export type HorizontalScrollerProps = Omit<
 > & {
   /** Called when less than a full width is left to scroll. A row of heavy items draws more of them then. */
   onEndReached?: () => void;
-  /** Where the chosen item lies in the row. It is scrolled clear of the arrows and the faded ends. */
-  chosenPlace?: { x: number; width: number };
+  /**
+   * Where the chosen item lies in the row. It is scrolled clear of the arrows and the faded ends, once for each choice:
+   * when items come and go later, the row stays where the member has scrolled it.
+   */
+  chosenPlace?: PlaceInRow;
 };
 
 /** A longer row draws the rest as the member gets there. */
@@ -79,8 +84,6 @@ export function HorizontalScroller({
   const sizes = useRef({ viewport: 0, content: 0 });
   const items = Children.toArray(children);
   const [drawn, setDrawn] = useState(ITEMS_AT_ONCE);
-  /** Of the whole row; only known where an item is chosen. */
-  const [width, setWidth] = useState(0);
   const [hasMoreBefore, setHasMoreBefore] = useState(false);
   const [hasMoreAfter, setHasMoreAfter] = useState(false);
   const hasMouse = useHasMouse();
@@ -97,16 +100,18 @@ export function HorizontalScroller({
     else onEndReached?.();
   }
 
+  const canScroll = hasMoreBefore || hasMoreAfter;
   const revealChosen = useEffectEvent(() => {
     const { viewport } = sizes.current;
-    if (!chosenPlace || viewport === 0) return;
+    if (!chosenPlace || !canScroll) return;
     const clear = (hasMouse ? ARROW_WIDTH : 0) + FADE_WIDTH;
     const latest = Math.max(0, chosenPlace.x - clear);
     const earliest = Math.min(latest, chosenPlace.x + chosenPlace.width + clear - viewport);
     const x = Math.min(Math.max(offset.current, earliest), latest);
     if (x !== offset.current) scroller.current?.scrollTo({ x, animated });
   });
-  useEffect(() => revealChosen(), [chosenPlace?.x, chosenPlace?.width, width]);
+  // A phone reports that items have moved once it has drawn them.
+  useEffect(() => afterNextPaint(() => revealChosen()), [chosenPlace?.id, canScroll]);
 
   function step(direction: 1 | -1) {
     scroller.current?.scrollTo({ x: offset.current + direction * sizes.current.viewport * ARROW_STEP, animated });
@@ -134,7 +139,6 @@ export function HorizontalScroller({
         }}
         onContentSizeChange={(content) => {
           sizes.current.content = content;
-          if (chosenPlace) setWidth(content);
           updateEdges();
         }}
         onScroll={({ nativeEvent }) => {

@@ -1,5 +1,13 @@
-import type { LayoutChangeEvent, LayoutRectangle } from 'react-native';
+import type { LayoutChangeEvent } from 'react-native';
 
-export type PlaceInRow = Pick<LayoutRectangle, 'x' | 'width'>;
+export interface PlaceInRow {
+  id: string;
+  x: number;
+  width: number;
+}
 
-export const placeInRow = ({ nativeEvent }: LayoutChangeEvent): PlaceInRow => nativeEvent.layout;
+export const placeInRow = (id: string, { nativeEvent: { layout } }: LayoutChangeEvent): PlaceInRow => ({
+  id,
+  x: layout.x,
+  width: layout.width,
+});

@@ -38,21 +38,30 @@ beforeEach(() => {
   Element.prototype.scroll = scroll;
 });
 
+/** Until the items are measured and the row has gone where it wants to. */
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+
 async function seeAt(index: number) {
   await waitFor(() => expect(scroll).toHaveBeenCalled());
   const { left } = scroll.mock.calls.at(-1)[0];
   expect(Math.abs(left - index * WIDTH)).toBeLessThan(WIDTH);
 }
 
-test('a row opens with its chosen item in sight, however far along', async () => {
-  render(<Days chosen="Day 11" />);
+test('a row opens with its chosen item in sight, however far along, and is then left to the member', async () => {
+  const { rerender } = render(<Days chosen="Day 11" />);
   await seeAt(10);
+  await settle();
+
+  // The member may have scrolled on by the time that others come.
+  scroll.mockClear();
+  rerender(<Days days={['Any day', ...DAYS]} chosen="Day 11" />);
+  await settle();
+  expect(scroll).not.toHaveBeenCalled();
 });
 
 test('an item that is chosen later is found where others have moved it', async () => {
   const { rerender } = render(<Days />);
-  // The items are measured.
-  await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
+  await settle();
   const days = ['Any day', 'Today', 'Tomorrow', ...DAYS];
   rerender(<Days days={days} />);
   rerender(<Days days={days} chosen="Day 11" />);

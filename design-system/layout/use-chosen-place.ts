@@ -10,6 +10,7 @@ export function useChosenPlace<Id extends string>(chosenId?: Id) {
   const [places, setPlaces] = useState<Partial<Record<Id, PlaceInRow>>>({});
   return {
     chosenPlace: chosenId && places[chosenId],
-    placeOf: (id: Id) => (event: LayoutChangeEvent) => setPlaces((known) => ({ ...known, [id]: placeInRow(event) })),
+    placeOf: (id: Id) => (event: LayoutChangeEvent) =>
+      setPlaces((known) => ({ ...known, [id]: placeInRow(id, event) })),
   };
 }

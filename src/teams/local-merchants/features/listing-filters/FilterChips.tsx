@@ -25,13 +25,12 @@ const NO_FILTERS = {};
 
 /**
  * The filter to bring into sight. The list draws the chips twice while they stick to its top, and a press on the one row
- * is to show in the other. Whatever else narrows the list leaves a row where the member has scrolled it.
+ * is to show in the other. Taking one back leads to no other.
  */
-function useLatestChoice({ activeQuickFilter, choiceKey }: CategoryListing, resultFilterKeys: ReadonlySet<string>) {
-  const chosen = [...(activeQuickFilter ? [activeQuickFilter.key] : []), ...resultFilterKeys];
-  const choice = JSON.stringify([choiceKey, chosen]);
-  const [last, setLast] = useState({ choice, chosen, latest: chosen[0] });
-  if (choice !== last.choice) setLast({ choice, chosen, latest: chosen.find((key) => !last.chosen.includes(key)) });
+function useLatestChoice(chosen: string[]) {
+  const [last, setLast] = useState({ chosen, latest: chosen[0] });
+  if (chosen.join() !== last.chosen.join())
+    setLast({ chosen, latest: chosen.find((key) => !last.chosen.includes(key)) });
   return last.latest;
 }
 
@@ -43,7 +42,11 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
   const { category, definitions, quickFilters, resultDrivenFilters } = listing;
   const filters = state.effectiveCategoryFilters;
   const visit = useClock(() => describeVisit(filters));
-  const { chosenPlace, placeOf } = useChosenPlace(useLatestChoice(listing, state.activeResultFilterKeys));
+  const chosen = [
+    ...(listing.activeQuickFilter ? [listing.activeQuickFilter.key] : []),
+    ...state.activeResultFilterKeys,
+  ];
+  const { chosenPlace, placeOf } = useChosenPlace(useLatestChoice(chosen));
   if (!category) return null;
 
   const count = getActiveDefinitions(filters, definitions, category).length;
