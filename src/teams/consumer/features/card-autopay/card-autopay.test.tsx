@@ -180,6 +180,20 @@ describe('an autopay whose next payment comes after the current bill', () => {
   });
 });
 
+test.each<[string, ComponentType<never>, number, RegExp]>([
+  ['its own page', CardAutopayScreen, 0, /^Nothing due on Jan 25, 2027/],
+  ['its own page', CardAutopayScreen, 35, /^Next payment Jan 25, 2027/],
+  ['the list of scheduled payments', CardScheduledPaymentScreen, 0, /^Nothing due · Jan 25, 2027/],
+])('autopay on %s knows whether the member has paid the bill', async (_, Screen, left, text) => {
+  const terms = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1' };
+  const at = '2027-01-25T12:00:00Z';
+  const due = { ...account, remainingStatementBalance: money(left), paymentDueDate: '2027-01-25' };
+  const scheduledPayments = [{ ...terms, paymentId: 'next', paymentType: 'AUTOPAY', scheduledAt: at }];
+  const scheduled = { ...wallet, autopay: { ...terms, daysBeforeDue: 0, nextPaymentAt: at }, scheduledPayments };
+  showCardScreen(Screen, { get: async ({ url }) => ({ data: url.endsWith('/account') ? due : scheduled }) });
+  await screen.findByText(text);
+});
+
 test('what is scheduled shows each change at once, also when it can’t be read again', async () => {
   const terms = { amountType: 'FIXED_AMOUNT', amount: 80, bankAccountId: '1', daysBeforeDue: 3 } as const;
   const former = { ...terms, amount: 50, nextPaymentAt: oneTime.scheduledAt };

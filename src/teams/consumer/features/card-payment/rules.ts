@@ -106,6 +106,20 @@ export const nextDayOf = (autopay?: Pick<CardAutopay, 'nextPaymentAt'>) =>
   autopay?.nextPaymentAt && paymentDayOf(autopay.nextPaymentAt);
 
 /**
+ * Whether autopay has nothing to take on its next day, because the member has paid the bill themselves. A fixed amount goes
+ * toward newer purchases, too.
+ */
+export function isBillPaid(
+  account: CardAccount | undefined,
+  amountType: PaymentAmountType,
+  nextPaymentAt: string | undefined,
+): boolean {
+  const day = nextDayOf({ nextPaymentAt });
+  if (!account?.paymentDueDate || !day || day > account.paymentDueDate || amountType === 'FIXED_AMOUNT') return false;
+  return amountOnAccount(account, amountType) <= 0;
+}
+
+/**
  * The due date of a bill that is left to the member, at least in part: autopay runs only after it or pays a fixed amount,
  * and with the payments that they have scheduled until then, that doesn't come to its minimum.
  */

@@ -1,8 +1,16 @@
 import type { CardAccount } from '@core/features/zelk-card/types';
+import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { useUnavailableAccounts } from './parts/bank-accounts';
 import { cardPaymentApi } from './requests';
-import { getUncoveredDueDate } from './rules';
+import { getUncoveredDueDate, isBillPaid } from './rules';
 import type { CardScheduledPayment } from './types';
+
+/** Whether a listed autopay payment will take nothing. */
+export function useIsAutopaidBillPaid({ paymentType, cardId, amountType, scheduledAt }: CardScheduledPayment) {
+  const isAutopay = paymentType === 'AUTOPAY';
+  const { currentData: account } = useCardAccount(isAutopay ? cardId : undefined);
+  return isAutopay && isBillPaid(account, amountType, scheduledAt);
+}
 
 /**
  * The due date of a bill that autopay leaves to the member. A scheduled payment whose bank account is gone doesn't cover it,

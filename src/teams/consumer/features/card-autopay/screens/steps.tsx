@@ -15,6 +15,7 @@ import {
   daysBetween,
   formatScheduledPaymentDate,
   getAutopayAmountTypeLabel,
+  isBillPaid,
   nextDayOf,
   paymentToday,
   shiftDay,
@@ -54,17 +55,20 @@ const AMOUNT_NOTES = {
 
 function AutopaySummary({ autopay }: { autopay: CardAutopay }) {
   const bankAccount = useBankAccountText(autopay.bankAccountId);
+  const { account } = useCardAutopayFlow();
+  const { amountType, nextPaymentAt } = autopay;
+  const dayLabel = isBillPaid(account, amountType, nextPaymentAt) ? 'Nothing due on' : 'Next payment';
   return (
     <RowGroup>
       <ItemRow
         icon="currency-dollar-regular"
-        title={getAutopayAmountTypeLabel(autopay.amountType, autopay.amount)}
+        title={getAutopayAmountTypeLabel(amountType, autopay.amount)}
         note="Every month"
       />
       <ItemRow
         icon="calendar-regular"
         title={describeTiming(autopay.daysBeforeDue)}
-        note={autopay.nextPaymentAt && `Next payment ${formatScheduledPaymentDate(autopay.nextPaymentAt)}`}
+        note={nextPaymentAt && `${dayLabel} ${formatScheduledPaymentDate(nextPaymentAt)}`}
       />
       <ItemRow
         icon="bank-regular"

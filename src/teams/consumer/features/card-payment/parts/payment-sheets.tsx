@@ -17,6 +17,7 @@ import { type ReactNode, useState } from 'react';
 import { useCancelCardScheduledPaymentMutation } from '../requests';
 import { formatPaymentAmount, formatScheduledPaymentDate, getPaymentTypeLabel } from '../rules';
 import type { CardScheduledPayment } from '../types';
+import { useIsAutopaidBillPaid } from '../use-uncovered-due-date';
 import { useBankAccount, useBankAccountText } from './bank-accounts';
 
 const StatusPillScheduled = () => (
@@ -36,6 +37,8 @@ export const StatusPillRecurring = () => (
 export function DetailFields({ payment, children }: { payment: CardScheduledPayment; children?: ReactNode }) {
   const bankAccount = useBankAccountText(payment.bankAccountId);
   const isAutopay = payment.paymentType === 'AUTOPAY';
+  const dateLabel = isAutopay ? 'Next payment' : 'Date';
+  const isNothingDue = useIsAutopaidBillPaid(payment);
   const pill = isAutopay ? <StatusPillRecurring /> : <StatusPillScheduled />;
   return (
     <Card layout="dense">
@@ -43,7 +46,7 @@ export function DetailFields({ payment, children }: { payment: CardScheduledPaym
         {(payment.status ?? 'SCHEDULED') === 'SCHEDULED' && <ValueLine label="Status" value={<Box>{pill}</Box>} />}
         <ValueLine label="Type" value={getPaymentTypeLabel(payment)} />
         <ValueLine
-          label={isAutopay ? 'Next payment' : 'Date'}
+          label={isNothingDue ? 'Nothing due on' : dateLabel}
           value={formatScheduledPaymentDate(payment.scheduledAt)}
         />
         <ValueLine label="From" value={bankAccount.text} />

@@ -17,16 +17,19 @@ import {
   getOneTimeScheduledPayments,
   getPaymentTypeLabel,
 } from '../rules';
+import { useIsAutopaidBillPaid } from '../use-uncovered-due-date';
 
 function ScheduledPaymentRow({ kind, payment, onPress }: ScheduledPaymentDetail & { onPress: () => void }) {
   const { isUnavailable } = useBankAccountText(payment.bankAccountId);
   const isRelinkDue = needsRelink(useBankAccount(payment.bankAccountId));
+  const isNothingDue = useIsAutopaidBillPaid(payment);
   const obstacle = (isUnavailable && 'Needs a bank account') || (isRelinkDue && 'Relink required');
+  const news = obstacle || (isNothingDue && 'Nothing due');
   return (
     <LinkRow
       icon={kind === 'autopay' ? 'arrows-clockwise-regular' : 'calendar-check-regular'}
       title={formatPaymentAmount(payment)}
-      note={`${obstacle || getPaymentTypeLabel(payment)} · ${formatScheduledPaymentDate(payment.scheduledAt)}`}
+      note={`${news || getPaymentTypeLabel(payment)} · ${formatScheduledPaymentDate(payment.scheduledAt)}`}
       onPress={onPress}
     />
   );
