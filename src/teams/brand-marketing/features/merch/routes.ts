@@ -44,16 +44,20 @@ export const merchStoreScreens: RouteEntry[] = [
     getComponent: lazyScreen(() => import('./screens/SwagCapsuleScreen')),
   },
   // Under "rewards/collection" the last part of a short path is the slug of a product.
-  { name: 'SwagCart', path: 'rewards/cart', getComponent: lazyScreen(() => import('./screens/SwagCartScreen')) },
+  {
+    name: 'SwagCart',
+    path: 'rewards/cart',
+    getComponent: lazyScreen(
+      () => import('./screens/SwagCartScreen'),
+      () => import('./screens/SwagCheckoutConfirmationScreen'),
+    ),
+  },
 ];
 
 export const merchOrderScreens: RouteEntry[] = [
   {
     name: 'SwagCheckoutWebView',
-    getComponent: lazyScreen(
-      () => import('./screens/SwagCheckoutWebViewScreen'),
-      () => import('./screens/SwagCheckoutConfirmationScreen'),
-    ),
+    getComponent: lazyScreen(() => import('./screens/SwagCheckoutWebViewScreen')),
   },
   {
     name: 'SwagCheckoutConfirmation',

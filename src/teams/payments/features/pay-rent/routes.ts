@@ -23,10 +23,8 @@ declare module '@core/services/navigation/route-params' {
   }
 }
 
-const checkout = lazyScreen(
-  () => import('./screens/CheckoutV2Stack'),
-  () => import('./screens/PaymentSuccess'),
-);
+const loadReceipt = () => import('./screens/PaymentSuccess');
+const checkout = lazyScreen(() => import('./screens/CheckoutV2Stack'), loadReceipt);
 const step = lazyScreen(() => import('./screens/StepOfCheckout'));
 
 /**
@@ -37,7 +35,7 @@ export const innRentScreens: RouteEntry[] = [
   {
     name: 'PaymentSummary',
     path: ScreenPaths.PaymentSummary,
-    getComponent: lazyScreen(() => import('./screens/PaymentSummaryScreenWrapper')),
+    getComponent: lazyScreen(() => import('./screens/PaymentSummaryScreenWrapper'), loadReceipt),
   },
   { name: 'CheckoutV2Stack', getComponent: checkout },
   { name: 'CheckoutV2SelectPaymentMethod', getComponent: step },
@@ -55,7 +53,7 @@ export const innRentScreens: RouteEntry[] = [
   { name: 'NoFunds', getComponent: lazyScreen(() => import('./screens/NoFundsScreen')) },
   {
     name: 'PaymentSuccess',
-    getComponent: lazyScreen(() => import('./screens/PaymentSuccess')),
+    getComponent: lazyScreen(loadReceipt),
     options: { gestureEnabled: false },
   },
 ];
