@@ -102,6 +102,22 @@ journey(
 );
 
 journey(
+  'Whoever loses the connection right after paying reads that the payment was submitted',
+  async ({ app, page }) => {
+    app.expectError(/.*/);
+    await openRent(app);
+    await reviewRent(app, /^Checking/);
+    await page.route(/\/payment\/rent$/, async (route) => {
+      const response = await route.fetch();
+      await page.context().setOffline(true);
+      await route.fulfill({ response });
+    });
+    await payFromBank(app, '$2,140.00');
+    await app.see('Payment submitted');
+  },
+);
+
+journey(
   'Whoever leaves a running payment keeps their screen and gets a notice',
   async ({ app, page, service }) => {
     await openRent(app);
