@@ -93,6 +93,8 @@ journey(
     await app.see('Verify your bank account');
     await app.press('Back');
     await app.see(/••••0905$/);
+    // It has taken the place of another account.
+    await app.see('Accounts, Venmo, or pay over time');
     await app.see('$900.00');
     await app.see('Choose how to pay');
     assert.equal(await app.find('Continue').isDisabled(), true);

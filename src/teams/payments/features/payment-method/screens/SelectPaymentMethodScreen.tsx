@@ -67,10 +67,11 @@ function PartnerItem(props: Omit<ComponentProps<typeof BnplPaymentItemV2>, 'rent
   return <BnplPaymentItemV2 {...props} rentAmount={convertCentsToDollar(amount)} />;
 }
 
-function describeFurther(items: PaymentItem[]): string | undefined {
-  const hasVenmo = items.some(({ kind }) => kind === 'venmo');
-  if (items.some(({ kind }) => kind === 'bnpl')) return hasVenmo ? 'Venmo, or pay over time' : 'Pay over time';
-  return hasVenmo ? 'Venmo' : undefined;
+function describeFurther(items: PaymentItem[]): string {
+  const has = (kind: PaymentItem['kind']) => items.some((item) => item.kind === kind);
+  const ways = [has('wallet') && 'Accounts', has('venmo') && 'Venmo'].filter(Boolean).join(', ');
+  if (!has('bnpl')) return ways;
+  return ways ? `${ways}, or pay over time` : 'Pay over time';
 }
 
 interface Props {
