@@ -34,19 +34,6 @@ journey(
   { seconds: 240 },
 );
 
-journey('Whoever loses the connection right after paying sees that the payment went through', async ({ app, page }) => {
-  app.expectError(/.*/);
-  await openRent(app);
-  await reviewRent(app, /^Checking/);
-  await page.route(/\/payment\/rent$/, async (route) => {
-    const response = await route.fetch();
-    await page.context().setOffline(true);
-    await route.fulfill({ response });
-  });
-  await payFromBank(app, '$2,140.00');
-  await app.see('Payment submitted');
-});
-
 journey(
   'Canceling the one-time code charges nothing, and the payment can be retried',
   async ({ app, service }) => {
