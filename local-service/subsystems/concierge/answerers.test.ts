@@ -129,6 +129,8 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Can you help me submit a service request?', /service request/, /maintenance$/],
   ['I paid, and my landlord says the payment never came', /see where it is/, /rent\/payments$/],
   ['Did my payment go through?', /see where it is/, /rent\/payments$/],
+  ['Did my landlord get my rent?', /see where it is/, /rent\/payments$/],
+  ['Did my rent go through?', /see where it is/, /rent\/payments$/],
   ['Why does my rent show as due?', /\$2,140\.00/, /rent\/pay$/],
   ['I paid, but it still shows as due', /see where it is/, /rent\/payments$/],
   ['When’s my next payment?', /\$2,140\.00/, /rent\/pay$/],

@@ -72,7 +72,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Payments for your home',
-    /^(?!.*\b(reimburse\w*|pharmacy|hsa|fsa)\b).*(\b(receipts?|taxes|tax (credit|form|statement)s?|proof of (rent|payment))\b|\bcancel (a|my|the) (\w+ )?payment\b|\bpayment\b.*\b(declined|failed|returned|pending|post|go(ne)? through)\b|\bi('ve)? (already )?paid\b.*\b(still|due)\b|\b(rent|mortgage)\b.*\b(twice|bounced)\b|\bcheck\b.*\bin the mail\b|\bstop (a|my|the) check\b|\b(landlord|payment|check|rent)\b.*\b(never|didn't|hasn't|not)\b.*\b(came|come|arrived?|got|get|received?|see|go|gone)\b)/,
+    /^(?!.*\b(reimburse\w*|pharmacy|hsa|fsa)\b).*(\b(receipts?|taxes|tax (credit|form|statement)s?|proof of (rent|payment))\b|\bcancel (a|my|the) (\w+ )?payment\b|\bpayment\b.*\b(declined|failed|returned|pending|post|go(ne)? through)\b|\bi('ve)? (already )?paid\b.*\b(still|due)\b|\b(rent|mortgage)\b.*\b(twice|bounced)\b|\bcheck\b.*\bin the mail\b|\bstop (a|my|the) check\b|\b(landlord|payment|check|rent)\b.*\b(never|didn't|hasn't|not)\b.*\b(came|come|arrived?|got|get|received?|see|go|gone)\b|\b(did|has|when)\b.*\b(landlord|lender)\b.*\b(get|got|been|received?)\b.*\b(rent|mortgage|payment|paid|money|check)\b|\b(did|has) my (rent|mortgage)\b.*\b(arrived?|go(ne)? through)\b)/,
     `Open a payment to see where it is, download a receipt, or cancel it while that’s still possible. ${ASK_OUR_TEAM}`,
     'receipt-fill',
     'See payments',
