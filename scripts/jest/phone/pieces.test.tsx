@@ -10,6 +10,7 @@ import { RootUpdateGate } from '@app/start-up/RootUpdateGate';
 import { store } from '@app/store';
 import { QuestionSection } from '@app/teams/brand-marketing/features/game/parts/answers';
 import { StatusBar } from '@app/teams/brand-marketing/features/surveys/parts/chrome';
+import { ConversionDisplay } from '@app/teams/member-loyalty/features/zelk-cash/parts/ConversionDisplay';
 import { ConnectionLoader } from '@app/teams/payments/features/bill-pay-portal/parts/ConnectionLoader';
 import { CONNECTION_STEPS } from '@app/teams/payments/features/bill-pay-portal/texts';
 import { AmountField } from '@app/teams/payments/features/payment-amount/parts/AmountField';
@@ -22,6 +23,7 @@ import { CodeField } from '@app/teams/platform/features/verification/parts/CodeF
 import BookingConfirming from '@app/teams/travel/features/hotel-checkout/parts/BookingConfirming';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { CorrectAnswer } from '@core/features/game/types';
+import type { Cents } from '@core/services/format/money';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
@@ -103,6 +105,7 @@ import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-ha
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
+import { type Drawn, findSplitLines, findStopsWithinStops } from './drawn-faults';
 
 jest.mock('expo-web-browser', () => ({
   dismissBrowser: jest.fn(),
@@ -646,6 +649,13 @@ test('a screen reader stops once at a line of a price, unless something can be p
   );
   const lines = root.findAllByType(ValueLine).map((line) => line.findAllByType(View)[0]?.props.accessible);
   expect(lines).toEqual([true, false]);
+});
+
+test('a screen reader says each amount of a redemption with what it is of, and doesn’t stop at the partner’s logo', async () => {
+  const partner = { partnerName: 'Walgreens', partnerIconUrl: 'https://zelk.test/logo.png' };
+  const drawn = await draw(<ConversionDisplay {...partner} costCents={1000 as Cents} creditCents={1000 as Cents} />);
+  const box = drawn.toJSON() as Drawn;
+  expect([...findSplitLines(box), ...findStopsWithinStops(box)]).toEqual([]);
 });
 
 test('a screen reader says what a member is waiting for', async () => {

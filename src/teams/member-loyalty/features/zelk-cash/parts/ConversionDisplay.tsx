@@ -59,6 +59,7 @@ export function ConversionDisplay({ costCents, creditCents, ...partner }: Props)
 
 const Side = ({ icon, label, cents }: { icon: ReactNode; label: string; cents: Cents }) => (
   <SplitRow
+    isOneStop
     edges={ICON_WIDTH}
     style={styles.side}
     end={
@@ -85,21 +86,14 @@ const Side = ({ icon, label, cents }: { icon: ReactNode; label: string; cents: C
   </SplitRow>
 );
 
-function PartnerIcon({ partnerId, partnerName, derizIconName, partnerIconUrl }: Partner) {
+function PartnerIcon({ partnerId, derizIconName, partnerIconUrl }: Omit<Partner, 'partnerName'>) {
   const { walgreens } = useZelkTheme();
   if (partnerId === 'lyft') return <LyftLogo />;
   if (partnerId === 'walgreens') return <ZelkIcon name="logo-walgreens-regular" size={24} color={walgreens} />;
   if (partnerId === 'equinox') return <Icon token="dumbell-fill" />;
   if (derizIconName) return <Icon token={derizIconName} color={STATUS_COLOR} />;
   if (!partnerIconUrl) return <Icon token="star-fill" color={STATUS_COLOR} />;
-  return (
-    <CoreImage
-      source={{ uri: partnerIconUrl }}
-      resizeMode="contain"
-      accessibilityLabel={partnerName}
-      style={styles.image}
-    />
-  );
+  return <CoreImage source={{ uri: partnerIconUrl }} resizeMode="contain" style={styles.image} />;
 }
 
 /** The partner's name set as a mark, 24 points wide. */
