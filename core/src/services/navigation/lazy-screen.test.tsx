@@ -67,3 +67,13 @@ test('what nobody waits for comes by itself as soon as it can', async () => {
   await pass(1000);
   expect(screen.getByText('here')).toBeTruthy();
 });
+
+test('a receipt is asked for once the checkout before it shows', async () => {
+  const loadReceipt = jest.fn(async () => ({}));
+  draw(<Scene getComponent={lazyScreen(async () => ({ default: () => <>here</> }), loadReceipt)} />);
+  await act(async () => {});
+  expect(screen.getByText('here')).toBeTruthy();
+  expect(loadReceipt).not.toHaveBeenCalled();
+  await pass(1000);
+  expect(loadReceipt).toHaveBeenCalledTimes(1);
+});

@@ -41,7 +41,7 @@ function makeScreen<Props extends object>(
   async function loadOrFail() {
     try {
       found = (await load()).default;
-      if (loadReceipt) void untilLoaded(loadReceipt)();
+      if (loadReceipt) void untilLoaded(whenIdle(loadReceipt))();
     } catch (error) {
       found = () => createElement(Unloaded, { error, forget });
     }
@@ -70,8 +70,8 @@ function makeScreen<Props extends object>(
  * `getComponent: lazyScreen(() => import('./screens/Trip'))`: the module comes when the screen is first opened, in a
  * browser as a file of its own. After a failed load the next opening tries again.
  *
- * A screen that pays or books names its receipt's module too, which then comes with it: if the connection goes down right
- * after a payment, the member must not read that something went wrong.
+ * A form names the module of the screen that follows it too, such as a receipt. It comes once the form shows: if the
+ * connection goes down right after a payment, the member must not read that something went wrong.
  */
 export function lazyScreen<Props extends object>(
   load: () => Promise<{ default: JSXElementConstructor<Props> }>,

@@ -22,7 +22,10 @@ export const pharmacyScreens: RouteEntry[] = [
   {
     name: 'AutomaticHealthcareSavings',
     path: 'pharmacy/automatic-savings',
-    getComponent: lazyScreen(() => import('./screens/AutomaticHealthcareSavingsIntroScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/AutomaticHealthcareSavingsIntroScreen'),
+      () => import('./screens/AutomaticHealthcareSavingsSuccessScreen'),
+    ),
   },
   {
     name: 'AutomaticHealthcareSavingsSuccess',

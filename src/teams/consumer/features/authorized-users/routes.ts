@@ -41,7 +41,10 @@ export const authorizedUserScreens: RouteEntry[] = [
   },
   {
     name: 'AuthorizedUserReviewScreen',
-    getComponent: lazyScreen(() => import('./screens/AuthorizedUserReviewScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/AuthorizedUserReviewScreen'),
+      () => import('./screens/AuthorizedUserDetailScreen'),
+    ),
   },
   {
     name: 'AuthorizedUserDetailScreen',

@@ -22,7 +22,13 @@ export const closureScreens: RouteEntry[] = [
   { name: 'ForfeitPoints', getComponent: lazyScreen(() => import('./screens/ForfeitPoints')) },
   { name: 'ForfeitStatus', getComponent: lazyScreen(() => import('./screens/ForfeitStatus')) },
   { name: 'DeclineBenefits', getComponent: lazyScreen(() => import('./screens/DeclineBenefits')) },
-  { name: 'ConfirmAccountClosure', getComponent: lazyScreen(() => import('./screens/ConfirmAccountClosure')) },
+  {
+    name: 'ConfirmAccountClosure',
+    getComponent: lazyScreen(
+      () => import('./screens/ConfirmAccountClosure'),
+      () => import('./screens/AccountClosureSubmitted'),
+    ),
+  },
   {
     name: 'AccountClosureSubmitted',
     getComponent: lazyScreen(() => import('./screens/AccountClosureSubmitted')),

@@ -27,7 +27,10 @@ export const oonMortgageScreens: RouteEntry[] = [
   },
   {
     name: 'VerifyYourLoanNumber',
-    getComponent: lazyScreen(() => import('./screens/VerifyYourLoanNumberScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/VerifyYourLoanNumberScreen'),
+      () => import('./screens/MortgageSetupCompleteScreen'),
+    ),
     isHomeForm: true,
   },
   {
@@ -55,7 +58,10 @@ export const oonMortgageScreens: RouteEntry[] = [
   {
     name: 'OONMortgageAutopaySetup',
     path: 'rent/loans/:loanId/autopay/setup',
-    getComponent: lazyScreen(() => import('./screens/MortgageAutopaySetupScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/MortgageAutopaySetupScreen'),
+      () => import('./screens/MortgageAutopaySuccessScreen'),
+    ),
   },
   {
     name: 'OONMortgageAutopaySettings',

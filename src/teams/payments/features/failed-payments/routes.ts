@@ -25,11 +25,17 @@ export const retryScreens: RouteEntry[] = [
   {
     name: 'RetryPaymentConfirmation',
     path: ScreenPaths.RetryPaymentConfirmation,
-    getComponent: lazyScreen(() => import('./screens/RetryPaymentConfirmationScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/RetryPaymentConfirmationScreen'),
+      () => import('../payment-history/screens/PaymentInformationScreen'),
+    ),
   },
   {
     name: 'CancelPaymentConfirmation',
     path: ScreenPaths.CancelPaymentConfirmation,
-    getComponent: lazyScreen(() => import('./screens/CancelPaymentConfirmationScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/CancelPaymentConfirmationScreen'),
+      () => import('../payment-history/screens/PaymentInformationScreen'),
+    ),
   },
 ];

@@ -12,7 +12,10 @@ export const mortgageAutopayScreens: RouteEntry[] = [
   {
     name: 'MortgageAutopaySetup',
     path: 'mortgage/autopay/setup',
-    getComponent: lazyScreen(() => import('./screens/MortgageAutopaySetup')),
+    getComponent: lazyScreen(
+      () => import('./screens/MortgageAutopaySetup'),
+      () => import('./screens/MortgageAutopaySettings'),
+    ),
   },
   {
     name: 'MortgageAutopaySettings',

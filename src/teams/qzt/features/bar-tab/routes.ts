@@ -14,6 +14,9 @@ export const barTabScreens: RouteEntry[] = [
     name: 'BarTab',
     path: 'bar-tab/:revenueCenterId',
     linkParams: { token: linkChecks.id },
-    getComponent: lazyScreen(() => import('./screens/BarTabScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/BarTabScreen'),
+      () => import('../dining-checkout/screens/DiningCheckoutStack'),
+    ),
   },
 ];

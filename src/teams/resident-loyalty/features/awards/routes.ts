@@ -11,6 +11,9 @@ export const awardScreens: RouteEntry[] = [
   {
     name: 'ResidentAwards',
     path: 'resident-awards',
-    getComponent: lazyScreen(() => import('./screens/ResidentAwards')),
+    getComponent: lazyScreen(
+      () => import('./screens/ResidentAwards'),
+      () => import('../point-deposit/screens/PointDepositSuccessScreen'),
+    ),
   },
 ];

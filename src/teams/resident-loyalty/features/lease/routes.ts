@@ -18,14 +18,24 @@ export const leaseScreens: RouteEntry[] = [
   {
     name: 'LeaseRenewal',
     path: 'lease-renewal',
-    getComponent: lazyScreen(() => import('./screens/LeaseRenewalScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/LeaseRenewalScreen'),
+      () => import('./screens/LeaseConfirmation'),
+    ),
   },
   {
     name: 'LeaseRenewalConfirmation',
     path: 'lease-renewal/status',
     getComponent: lazyScreen(() => import('./screens/LeaseConfirmation')),
   },
-  { name: 'NewLease', path: 'new-lease', getComponent: lazyScreen(() => import('./screens/NewLease')) },
+  {
+    name: 'NewLease',
+    path: 'new-lease',
+    getComponent: lazyScreen(
+      () => import('./screens/NewLease'),
+      () => import('./screens/LeaseConfirmation'),
+    ),
+  },
   {
     name: 'NewLeaseConfirmation',
     path: 'new-lease/status',

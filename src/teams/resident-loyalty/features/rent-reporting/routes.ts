@@ -58,7 +58,10 @@ export const rentReportingRoutes: RouteEntry[] = [
   {
     name: 'RentReportingEnroll',
     path: ScreenPaths.RentReportingEnroll,
-    getComponent: lazyScreen(() => import('./screens/RentReportingEnrollScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/RentReportingEnrollScreen'),
+      () => import('./screens/RentReportingSuccessScreen'),
+    ),
   },
   {
     name: 'CreditBoostModal',

@@ -23,7 +23,10 @@ export const statusMatchScreens: RouteEntry[] = [
     name: 'StatusMatchForm',
     path: ScreenPaths.StatusMatchForm,
     linkParams: { partnerTier: linkChecks.id },
-    getComponent: lazyScreen(() => import('./screens/StatusMatchFormScreen')),
+    getComponent: lazyScreen(
+      () => import('./screens/StatusMatchFormScreen'),
+      () => import('./screens/StatusMatchSuccessScreen'),
+    ),
   },
   {
     name: 'StatusMatchSuccess',
