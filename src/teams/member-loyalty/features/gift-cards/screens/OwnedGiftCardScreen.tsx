@@ -30,7 +30,7 @@ export const LoadingCardScreen = () => (
   </LoadingState>
 );
 
-const PurchaseReceipt = ({ isGift, cost }: { isGift: boolean; cost?: string }) => (
+const PurchaseReceipt = ({ isGift, cost }: { isGift?: boolean; cost?: string }) => (
   <Box
     role="status"
     bg="validation/background/success-container"
@@ -70,11 +70,14 @@ function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
           action={{ label: 'See your gift cards', onPress: () => navigateTo('YourGiftCards') }}
         />
       )}
+      {/* It is bought, also if it can’t be loaded yet. */}
+      {isFromCheckout && !isMissing && !isOver && (card || query.error) && (
+        <PurchaseReceipt isGift={card?.isSent} cost={redemptionCost} />
+      )}
       {!isMissing && (
         <QueryView query={query} errorTitle="We couldn’t load this gift card" loading={<LoadingCardScreen />}>
           {(loaded) => (
             <>
-              {isFromCheckout && !isOver && <PurchaseReceipt isGift={loaded.isSent} cost={redemptionCost} />}
               <GiftCardDetails card={loaded} />
               {!loaded.isSent && <GiftCardInstructions brandId={loaded.brandId} />}
               <HelpRow subject="gift card" />
