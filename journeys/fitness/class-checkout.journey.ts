@@ -4,14 +4,21 @@ import { acceptTerms, findOpenClass, freeSeats, openClass, readBookings, readPur
 
 const BOOKINGS = '/fitness/v2/bookings';
 
-journey('A class is booked and charged once when the answer is lost, and can be canceled', async ({ app, service }) => {
+journey('A class is booked and charged once when the answer is lost, and can be canceled', async (tools) => {
+  const { app, page, service } = tools;
   await app.signIn();
   const pilates = await findOpenClass(service, 'mindbody-formpilates');
   const price = `$${(pilates.priceCents / 100).toFixed(2)}`;
   await openClass(app, pilates);
   await app.press('Book');
+  // A small phone has the terms at the end of the page.
+  const size = page.viewportSize();
+  await page.setViewportSize({ width: 320, height: 568 });
   await app.press(`Book for ${price}`);
   await app.see('Accept terms to book');
+  const terms = await app.find('I agree to the booking terms', 'checkbox').elementHandle();
+  await page.waitForFunction((box) => box && box.getBoundingClientRect().bottom < 470, terms);
+  if (size) await page.setViewportSize(size);
   await acceptTerms(app);
 
   await service.loseAnswer(BOOKINGS, { method: 'POST' });

@@ -16,9 +16,10 @@ import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
+import { ScrollToEndContext } from '@kit/screen/scroll-up-to';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useIsNarrow } from '@kit/typography/larger-text';
-import { type Ref, useState } from 'react';
+import { type ReactNode, type Ref, use, useEffect, useEffectEvent, useState } from 'react';
 import { FormProvider, useForm, useFormContext } from 'react-hook-form';
 import { BookingMetadataForm } from './BookingMetadataForm';
 import { PAYMENT_DRAFT } from './booking-submission';
@@ -61,6 +62,15 @@ export function FitnessCheckoutForm(props: Props) {
   );
 }
 
+/** The end of a narrow page, where the terms are out of sight of whoever presses the button without accepting them. */
+function TermsAtEnd({ timesMissed, children }: { timesMissed: number; children: ReactNode }) {
+  const showEnd = useEffectEvent(use(ScrollToEndContext));
+  useEffect(() => {
+    if (timesMissed > 0) showEnd();
+  }, [timesMissed]);
+  return children;
+}
+
 function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot, ...props }: Props) {
   const { priceInPoints = 0 } = fitnessClass;
   const {
@@ -80,6 +90,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
   const { cart, points, credit, zelkCash } = values;
   const { setValue } = useFormContext<FitnessCheckoutFormValues>();
   const [hasPressed, setHasPressed] = useState(false);
+  const [timesTermsMissed, setTimesTermsMissed] = useState(0);
   const isNarrow = useIsNarrow();
 
   const isFreeSeat = cart.spot?.velloraSpot === true;
@@ -126,6 +137,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
   function submit() {
     if (needsSpot) return props.onChangeSpot();
     setHasPressed(true);
+    if (errors.booking) setTimesTermsMissed((times) => times + 1);
     if (messages.length === 0) props.onSubmit(values);
   }
 
@@ -225,7 +237,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
       />
       <ComplimentaryAddonBlock addOns={cart.addOns ?? []} onEdit={props.onEditAddOns} />
       {isPaymentHidden ? <LoadingRowGroup /> : payment}
-      {isNarrow && terms}
+      {isNarrow && <TermsAtEnd timesMissed={timesTermsMissed}>{terms}</TermsAtEnd>}
     </ReviewPage>
   );
 }
