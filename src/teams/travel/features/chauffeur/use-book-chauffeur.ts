@@ -33,9 +33,13 @@ export function useChauffeurLookUp(): LookUpOptions<BlacklaneBookingDetails> {
       });
       return getOnlyRecord(await dispatch(request).unwrap());
     },
-    onAccepted() {
+    onAccepted(booking) {
       dispatch(forgetChoices(CheckoutBookingTypes.BLACKLANE));
       dispatch(refreshAfterChauffeurPayment());
+      if (!booking) return;
+      // The confirmation shows this answer, and what has changed since once it is read again.
+      const entry = { endpointName: 'getChauffeurBooking', arg: booking.bookingId, value: booking } as const;
+      dispatch(chauffeurApi.util.upsertQueryEntries([entry]));
     },
   };
 }

@@ -39,10 +39,14 @@ export function useBladeBookingLookUp(): LookUpOptions<BladeBookingDetails> {
       });
       return getOnlyRecord(await dispatch(request).unwrap());
     },
-    onAccepted() {
+    onAccepted(booking) {
       dispatch(bladeBooked());
       dispatch(forgetChoices(CheckoutBookingTypes.BLADE));
       dispatch(refreshAfterBladePayment());
+      if (!booking) return;
+      // The confirmation shows this answer, and what has changed since once it is read again.
+      const entry = { endpointName: 'getBladeBooking', arg: booking.bladeOrderId, value: booking } as const;
+      dispatch(bladeApi.util.upsertQueryEntries([entry]));
     },
   };
 }

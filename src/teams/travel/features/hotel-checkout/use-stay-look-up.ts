@@ -5,7 +5,7 @@ import { forgetChoices } from '@travel/bookings/choices';
 import { judgeBooking } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import type { HotelBookingRecord } from '@travel/hotels/types';
-import { refreshAfterHotelBooking } from '../hotel-booking/requests';
+import { hotelBookingApi, refreshAfterHotelBooking } from '../hotel-booking/requests';
 import { hotelCheckoutApi } from './requests';
 import { guestsBooked } from './state';
 
@@ -26,6 +26,10 @@ export function useStayLookUp(): LookUpOptions<HotelBookingRecord> {
       dispatch(forgetChoices(CheckoutBookingTypes.HOTEL));
       dispatch(guestsBooked(booking?.hotelId));
       dispatch(refreshAfterHotelBooking());
+      if (!booking) return;
+      // The confirmation shows this answer, and what has changed since once it is read again.
+      const entry = { endpointName: 'getHotelBooking', arg: { id: booking.quoteId }, value: booking } as const;
+      dispatch(hotelBookingApi.util.upsertQueryEntries([entry]));
     },
   };
 }

@@ -1,0 +1,29 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useGetChauffeurBookingQuery } from '../chauffeur/requests';
+import { useChauffeurLookUp } from '../chauffeur/use-book-chauffeur';
+import { useGetBladeBookingQuery } from '../helicopter/requests';
+import { useBladeBookingLookUp } from '../helicopter/use-book-blade';
+import { useGetHotelBookingQuery } from '../hotel-booking/requests';
+import { useStayLookUp } from '../hotel-checkout/use-stay-look-up';
+import { KEEPS_UP } from './parts/BookingView';
+
+test.each([
+  ['ride', useChauffeurLookUp, () => useGetChauffeurBookingQuery('1', KEEPS_UP), { bookingId: '1' }],
+  ['transfer', useBladeBookingLookUp, () => useGetBladeBookingQuery('1', KEEPS_UP), { bladeOrderId: '1' }],
+  ['stay', useStayLookUp, () => useGetHotelBookingQuery({ id: '1' }, KEEPS_UP), { quoteId: '1' }],
+])('a booked %s shows although it can’t be read again', async (_, useLookUp, useBooking, booking) => {
+  const get = async () => {
+    throw new Error('No connection');
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result: lookUp } = renderHook(() => useLookUp(), { wrapper });
+  await act(async () => void lookUp.current.onAccepted?.(booking as never));
+  const { result: shown } = renderHook(() => useBooking(), { wrapper });
+  await act(async () => {});
+  expect(shown.current).toMatchObject({ currentData: booking, isError: true });
+});
