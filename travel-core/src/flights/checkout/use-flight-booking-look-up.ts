@@ -5,7 +5,7 @@ import { forgetChoices } from '../../bookings/choices';
 import { judgeBooking } from '../../bookings/status';
 import { CheckoutBookingTypes } from '../../bookings/types';
 import { passengersBooked } from '../../travelers/state';
-import { refreshAfterFlightPayment } from '../booking-requests';
+import { flightBookingApi, refreshAfterFlightPayment } from '../booking-requests';
 import type { FlightBookingResponse } from '../types';
 import { flightCheckoutApi } from './requests';
 
@@ -22,10 +22,14 @@ export function useFlightBookingLookUp(): LookUpOptions<FlightBookingResponse> {
       });
       return getOnlyRecord(await dispatch(request).unwrap());
     },
-    onAccepted() {
+    onAccepted(booking) {
       dispatch(forgetChoices(CheckoutBookingTypes.FLIGHT));
       dispatch(passengersBooked());
       dispatch(refreshAfterFlightPayment());
+      if (!booking) return;
+      // The confirmation shows this answer, and what has changed since once it is read again.
+      const entry = { endpointName: 'getFlightBooking', arg: booking.id, value: booking } as const;
+      dispatch(flightBookingApi.util.upsertQueryEntries([entry]));
     },
   };
 }

@@ -1,6 +1,8 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook } from '@testing-library/react';
+import { useGetFlightBookingQuery } from '@travel/flights/booking-requests';
+import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useGetChauffeurBookingQuery } from '../chauffeur/requests';
@@ -12,6 +14,7 @@ import { useStayLookUp } from '../hotel-checkout/use-stay-look-up';
 import { KEEPS_UP } from './parts/BookingView';
 
 test.each([
+  ['flight', useFlightBookingLookUp, () => useGetFlightBookingQuery('1', KEEPS_UP), { id: '1' }],
   ['ride', useChauffeurLookUp, () => useGetChauffeurBookingQuery('1', KEEPS_UP), { bookingId: '1' }],
   ['transfer', useBladeBookingLookUp, () => useGetBladeBookingQuery('1', KEEPS_UP), { bladeOrderId: '1' }],
   ['stay', useStayLookUp, () => useGetHotelBookingQuery({ id: '1' }, KEEPS_UP), { quoteId: '1' }],
