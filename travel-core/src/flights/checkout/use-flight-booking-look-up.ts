@@ -27,8 +27,10 @@ export function useFlightBookingLookUp(): LookUpOptions<FlightBookingResponse> {
       dispatch(passengersBooked());
       dispatch(refreshAfterFlightPayment());
       if (!booking) return;
-      // The confirmation shows this answer, and what has changed since once it is read again.
-      const entry = { endpointName: 'getFlightBooking', arg: booking.id, value: booking } as const;
+      // The confirmation shows this answer, and what has changed since once it is read again. A booking has no reference
+      // until the airline confirms it: the answer's would show, go and come back.
+      const value = { ...booking, bookingReference: null };
+      const entry = { endpointName: 'getFlightBooking', arg: booking.id, value } as const;
       dispatch(flightBookingApi.util.upsertQueryEntries([entry]));
     },
   };
