@@ -54,7 +54,7 @@ journey('A part of the app that could not be loaded comes when the connection is
   });
   app.expectError(/./);
   await app.press('Travel', 'tab');
-  await app.see('Something went wrong.');
+  await app.see('We couldn’t load this page');
   await page.waitForTimeout(1000);
   assert.ok(refused > 0 && refused < 4, `It was asked for ${refused} times`);
   await app.press('For you', 'tab');

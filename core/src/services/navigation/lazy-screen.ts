@@ -12,6 +12,9 @@ import {
   useState,
 } from 'react';
 
+/** A part of the app that isn't here yet: its file couldn't be fetched. */
+export class NotLoadedError extends Error {}
+
 /**
  * Stands in for a screen that could not be loaded and hands the failure to whatever keeps it from spreading. Only once
  * it is on the page: React draws a screen more than once before that, and each time would load again.
@@ -19,7 +22,7 @@ import {
 function Unloaded({ error, forget }: { error: unknown; forget(): void }) {
   useLayoutEffect(() => {
     forget();
-    throw error;
+    throw new NotLoadedError(String(error), { cause: error });
   }, [error, forget]);
   return null;
 }

@@ -1,3 +1,4 @@
+import { NotLoadedError } from '@core/services/navigation/lazy-screen';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
 import type { FallbackProps } from './ErrorBoundary';
@@ -8,13 +9,15 @@ interface Props extends Partial<FallbackProps> {
 }
 
 /** Stands in for a screen that could not be drawn. Trying again is safe: nothing was sent by drawing it. */
-export function ScreenErrorFallback({ resetError, isResetting, onGoBack }: Props) {
+export function ScreenErrorFallback({ error, resetError, isResetting, onGoBack }: Props) {
+  // Whoever has just paid must not read that something went wrong.
+  const isNotLoaded = error instanceof NotLoadedError;
   return (
     <MessagePage
       testID="screen-error-fallback"
       icon="warning-circle-regular"
-      title="Something went wrong."
-      text="Please try again later."
+      title={isNotLoaded ? 'We couldn’t load this page' : 'Something went wrong.'}
+      text={isNotLoaded ? 'Check your connection and try again.' : 'Please try again later.'}
     >
       {resetError && (
         <Button
