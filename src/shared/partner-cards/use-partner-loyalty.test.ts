@@ -1,4 +1,5 @@
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import { submit } from '@core/services/submission/submission';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { useLinkPartnerLoyalty, useOptOutPartnerLoyalty, usePartnerCardLoyaltyFlow } from './use-partner-loyalty';
 
@@ -31,6 +32,16 @@ test('a member who wants to add no number isn’t asked again, though the servic
   await act(() => result.current.handleOptOut());
   expect(await isAsked('c1')).toBe(false);
   expect(await isAsked('c2')).toBe(true);
+});
+
+test('a member who has pressed “Pay” meanwhile is asked at the next checkout, not over the payment', async () => {
+  const payment = Promise.withResolvers<object>();
+  const options = { name: 'dinner', send: () => payment.promise, readAnswer: () => 'accepted' as const };
+  const isPaid = submit(options, {});
+  expect(await isAsked('c3')).toBe(false);
+  payment.resolve({});
+  await isPaid;
+  expect(await isAsked('c3')).toBe(true);
 });
 
 test('a number that is typed in groups, as it is printed, is sent in one piece', async () => {

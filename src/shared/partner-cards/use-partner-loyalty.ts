@@ -10,6 +10,7 @@ import { selectUnitedCard } from '@core/features/wallet/item-tests';
 import { useUpdateCardMembershipStatusMutation } from '@core/features/wallet/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { withoutSeparators } from '@core/services/format/account-number';
+import { isAnyRunning } from '@core/services/submission/submission';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
@@ -48,7 +49,9 @@ export function usePartnerCardLoyaltyFlow({
     const { data, error } = await discover({ partnerId: PartnerId.UNITED, cardId });
     if (data?.found) void updateMembership({ cardId, isMembershipLinked: true });
     // Another card may have been chosen meanwhile.
-    if (lastCardId.current === cardId) setDiscovery({ ...data, cardId, error });
+    if (lastCardId.current !== cardId) return;
+    // A question would lie over the payment that is being made, and be gone with it. The next checkout asks.
+    setDiscovery(isAnyRunning() ? undefined : { ...data, cardId, error });
   });
   useEffect(() => {
     if (!skip && unitedCardId !== lastCardId.current) void start(unitedCardId);

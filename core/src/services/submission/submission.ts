@@ -42,6 +42,9 @@ function setRunning(name: string, isNowRunning: boolean) {
 
 export const isRunning = (name: string) => running.has(name);
 
+/** Whether the member has just pressed a button that moves money, points or a booking. */
+export const isAnyRunning = () => running.size > 0;
+
 export function subscribeToRunning(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
