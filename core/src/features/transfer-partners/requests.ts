@@ -218,11 +218,16 @@ export const transferPartnersApi = zelkApiSlice
       enableDirectEarn: build.mutation<void, { lpId: string }>({
         query: ({ lpId }) => request('put', `${partnerPath(lpId)}/direct-earn/auto-exchange`, { body: {} }),
         invalidatesTags: ['DirectEarn'],
+        // Points can go to only one partner.
+        ...editOnSuccess(({ lpId }: { lpId: string }) => showDirectEarn(() => [lpId])),
       }),
 
       disableDirectEarn: build.mutation<void, { lpId: string }>({
         query: ({ lpId }) => request('delete', `${partnerPath(lpId)}/direct-earn/auto-exchange`),
         invalidatesTags: ['DirectEarn'],
+        ...editOnSuccess(({ lpId }: { lpId: string }) =>
+          showDirectEarn((enabled) => enabled.filter((id) => id !== lpId)),
+        ),
       }),
     }),
   });
@@ -233,6 +238,12 @@ function showUnlinked({ lpId }: { lpId: string }): CacheEdit {
     undefined,
     ({ [lpId]: _, ...others }) => others,
   );
+}
+
+function showDirectEarn(change: (enabledLpIds: string[]) => string[]): CacheEdit {
+  return transferPartnersApi.util.updateQueryData('getDirectEarnDetails', undefined, (details) => {
+    details.enabledLpIds = change(details.enabledLpIds);
+  });
 }
 
 /** For a transfer whose outcome comes after the answer. */

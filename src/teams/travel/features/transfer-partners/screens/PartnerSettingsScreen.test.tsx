@@ -2,6 +2,7 @@ import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { toastMiddleware } from '@core/features/ui/toasts';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import PartnerSettingsScreen from './PartnerSettingsScreen';
@@ -14,22 +15,47 @@ jest.mock('@core/features/transfer-partners/use-partners', () => ({
   useTransferPartnerMembership: () => ({ status: 'name-mismatch', membership: { isRegistered: true } }),
 }));
 
+const showToast = jest.fn();
+
+async function openSettings(fetcher: object) {
+  const extra = { fetcher, handleError: () => {} } as unknown as ThunkExtra;
+  const store = createAppStore(extra, {}, { middleware: [toastMiddleware(showToast)] });
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  renderScreen(store, { PartnerSettingsScreen }, { params: { recordId: 'p' } });
+  await screen.findByRole('switch');
+}
+
+const isOn = () => screen.getByRole('switch').getAttribute('aria-checked');
+
 test('after a change of name, automatic transfers can be turned off and not on again', async () => {
   let enabledLpIds = ['1'];
-  const fetcher = {
+  await openSettings({
     get: async () => ({ data: { enabledLpIds } }),
     delete: async () => {
       enabledLpIds = [];
       return { data: {} };
     },
-  };
-  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  renderScreen(store, { PartnerSettingsScreen }, { params: { recordId: 'p' } });
-  const isOn = () => screen.getByRole('switch').getAttribute('aria-checked');
-  await screen.findByRole('switch');
+  });
   expect(isOn()).toBe('true');
   fireEvent.click(screen.getByRole('switch'));
   await waitFor(() => expect(isOn()).toBe('false'));
   expect(screen.getByRole('switch').getAttribute('aria-disabled')).toBe('true');
+});
+
+const lost = () => Promise.reject({ code: 'ERR_NETWORK', message: 'Network Error' });
+
+test('a change whose response is lost isn’t called a failure, and one that was made shows without a connection', async () => {
+  const get = jest.fn<Promise<object>, []>(async () => ({ data: { enabledLpIds: ['1'] } }));
+  const remove = jest.fn<Promise<object>, []>(lost);
+  await openSettings({ get, delete: remove });
+  get.mockImplementation(lost);
+  fireEvent.click(screen.getByRole('switch'));
+  const title = expect.stringContaining('may have changed');
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title })));
+  expect(isOn()).toBe('true');
+
+  remove.mockResolvedValue({ data: {} });
+  await waitFor(() => expect(screen.getByRole('switch').getAttribute('aria-disabled')).not.toBe('true'));
+  fireEvent.click(screen.getByRole('switch'));
+  await waitFor(() => expect(isOn()).toBe('false'));
 });

@@ -7,7 +7,7 @@ import {
 import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isRefusal } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { LoadingRowGroup } from '@kit/screen/loading';
@@ -21,6 +21,9 @@ import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
 import { LinkingSheets } from '../parts/LinkingSheets';
 import { PartnerAccount } from '../parts/PartnerAccount';
 import { PartnerLoader } from '../parts/PartnerLoader';
+
+const NOT_CHANGED = 'We couldn’t change automatic transfers. Please try again.';
+const UNCONFIRMED = 'Automatic transfers may have changed. Check them here once you’re back online.';
 
 interface AutoTransferProps {
   partner: PartnerContent;
@@ -41,12 +44,13 @@ export function AutoTransferDetails({ partner, canTurnOn }: AutoTransferProps) {
   async function change(isOn: boolean) {
     const { error } = await (isOn ? enable : disable)({ lpId });
     // A request whose response was lost may have changed it all the same.
-    const now = error && (await details.refetch()).data;
+    const now = error && (await details.refetch());
     close();
-    if (!error || now?.enabledLpIds.includes(lpId) === isOn) return;
+    if (!error || now?.data?.enabledLpIds.includes(lpId) === isOn) return;
+    const isUnknown = now?.isError && !isRefusal(error);
     handleError({
       error,
-      errorMessage: getErrorMessage(error, 'We couldn’t change automatic transfers. Please try again.'),
+      errorMessage: isUnknown ? UNCONFIRMED : getErrorMessage(error, NOT_CHANGED),
       trackingCode: 'direct-earn-error',
       trackingScreen: 'partner-settings',
       additionalMetadata: { lpId },
