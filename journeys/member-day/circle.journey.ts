@@ -52,14 +52,22 @@ journey('An applicant joins the circle, reads its feed and claims an offer once'
   );
 });
 
-journey('A claim that is refused says why, and the offer can still be claimed', async ({ app, service }) => {
+journey('A claim that is refused says why, and the offer can still be claimed', async ({ app, page, service }) => {
   await app.signIn(CORA_ID);
   await app.open('/ambrel/feed/reformer-class');
   await service.refuse(ISSUE, { status: 404, code: 'OFFER_NOT_FOUND' }, { method: 'POST' });
   await app.press('Claim $35');
   await app.see('Offer ended: There’s more waiting for you in the feed.');
+  // The connection goes down right after the claim.
+  app.expectError(/ERR_INTERNET_DISCONNECTED/);
+  await page.route(/\/ambrel\/offers\/issue$/, async (route) => {
+    const response = await route.fetch();
+    await page.context().setOffline(true);
+    await route.fulfill({ response });
+  });
   await app.press('Claim $35');
   await app.see('See you on the reformer');
+  await page.context().setOffline(false);
   const tags = (await service.requests('POST', '/marketeer/tags')).map(({ body }) => (body as { tag: string }).tag);
   assert.ok(tags.includes('ambrel_viewed_reformer-class'), 'A story opened by a link is no longer new.');
 

@@ -35,7 +35,10 @@ export const circleScreens: RouteEntry[] = [
   {
     name: 'AmbrelFeedDetail',
     path: 'ambrel/feed/:postId',
-    getComponent: lazyScreen(() => import('./screens/AmbrelFeedDetail')),
+    getComponent: lazyScreen(
+      () => import('./screens/AmbrelFeedDetail'),
+      () => import('./screens/AmbrelOfferSheet'),
+    ),
   },
   {
     name: 'AmbrelOfferSheet',

@@ -1,6 +1,7 @@
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUserId } from '@core/features/user/selectors';
+import { useContentQuery } from '@core/services/content/use-content-query';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
@@ -11,6 +12,7 @@ import { Icon } from '@kit/icons/Icon';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { AMBREL_OFFER_SHEET_QUERY } from './content';
 import { AmbrelTrackingEvents } from './events';
 import { ambrelApi, useGetAmbrelCampaignsQuery, useIssueCircleOfferMutation } from './requests';
 import {
@@ -137,6 +139,8 @@ export function useOffer(post: BlogPost) {
 
   const cta = getCurrentCtaState(post, campaigns.currentData);
   const offer = findOffer(campaigns.currentData, campaignId);
+  // The sheet confirms a claim, so it must open even if the connection goes down right after it.
+  useContentQuery(AMBREL_OFFER_SHEET_QUERY, { variables: { id: cta?.sheetId }, skip: !cta?.sheetId, useCache: true });
   return {
     cta,
     /** Nothing to claim and nothing to open: the button only says how far the member is, such as "Enjoyed". */

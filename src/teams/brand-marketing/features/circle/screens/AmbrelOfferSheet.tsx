@@ -44,7 +44,10 @@ function OfferSheet({ id, title, subtitle, content, ctaText, ctaRoute, hideClose
 /** How a claimed benefit is used. */
 export default function AmbrelOfferSheetScreen({ route }: ScreenProps<'AmbrelOfferSheet'>) {
   const { id } = route.params;
-  const { data, loading, error, refetch } = useContentQuery(AMBREL_OFFER_SHEET_QUERY, { variables: { id } });
+  const { data, loading, error, refetch } = useContentQuery(AMBREL_OFFER_SHEET_QUERY, {
+    variables: { id },
+    useCache: true,
+  });
   const sheet = data?.ambrelOfferSheet;
   return (
     <ThemeProvider colorOptions={{ context: 'home' }}>
