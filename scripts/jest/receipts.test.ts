@@ -10,7 +10,7 @@ const HAS_NO_FORM = 'GenericSuccess';
 test('a screen that says that something is done comes with the form before it: name it in the form’s `lazyScreen`', () => {
   const routes = findSourceFiles(/\/routes\.ts$/).map((file) => readFileSync(join(ROOT, file), 'utf8'));
   const find = (pattern: RegExp) => [...routes.join('\n').matchAll(pattern)].map(([, name]) => name);
-  const results = find(/import\('.*\/(\w+(?:Success|Complete|Submitted)(?:Screen)?)'\)/g);
+  const results = find(/import\('.*\/(\w+(?:Success|Complete|Submitted)(?:Screen)?|AutopaySettings)'\)/g);
   const named = find(/(?:import\('[^']+'\),\s+|loadReceipt = )\(\) => import\('.*\/(\w+)'\)/g);
   expect(results.length).toBeGreaterThan(0);
   expect(results.filter((name) => name !== HAS_NO_FORM && !named.includes(name))).toEqual([]);

@@ -13,7 +13,10 @@ export const autopayScreens: RouteEntry[] = [
   {
     name: 'AutopaySetup',
     path: 'rent/autopay/setup',
-    getComponent: lazyScreen(() => import('./screens/AutopaySetup')),
+    getComponent: lazyScreen(
+      () => import('./screens/AutopaySetup'),
+      () => import('./screens/AutopaySettings'),
+    ),
   },
   {
     name: 'AutopaySettings',

@@ -1,3 +1,5 @@
+import { createAutopaymentByUser } from '@core/features/autopay/requests';
+import { loadAutopay } from '@core/features/autopay/state';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -22,4 +24,24 @@ test('two screens that are open at once share the latest read', async () => {
     expect(container.textContent).toBe(text);
   }
   expect(answers).toEqual([]);
+});
+
+test('an autopay that was just saved shows although it can’t be read again', async () => {
+  const get = () => Promise.reject(new Error('No connection'));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'home', inNetwork: true }, 'home', undefined));
+  await store.dispatch(loadAutopay());
+  store.dispatch(createAutopaymentByUser.fulfilled({ id: '1', status: 'ACTIVE' } as never, 'save', {} as never));
+  const open = () =>
+    render(
+      <Provider store={store}>
+        <Status />
+      </Provider>,
+    ).container;
+  const atOnce = open();
+  await act(async () => {});
+  expect(atOnce.textContent).toBe('loaded');
+  const later = open();
+  await act(async () => {});
+  expect(later.textContent).toBe('failed');
 });

@@ -18,6 +18,9 @@ export function useFreshAutopay() {
 
   async function load(): Promise<void> {
     setStatus('loading');
+    const { currentAutopayConfig, currentRequestId } = selectAutopayState(store.getState());
+    // Nothing has been read since the member changed it, and the answer to that is as good.
+    const isJustChanged = currentAutopayConfig.data !== undefined && !currentRequestId;
     const askedFor = selectUnitUuid(store.getState());
     const result = await getAutopayConfiguration();
     // Where it is read depends on the kind of home, and the member may have switched to another on another device.
@@ -28,7 +31,7 @@ export function useFreshAutopay() {
       return load();
     }
     setError(loadAutopay.rejected.match(result) ? result.payload : undefined);
-    setStatus(loadAutopay.fulfilled.match(result) ? 'loaded' : 'failed');
+    setStatus(isJustChanged || loadAutopay.fulfilled.match(result) ? 'loaded' : 'failed');
   }
   const startLoading = useEffectEvent(() => void load());
   useEffect(() => startLoading(), []);
