@@ -28,13 +28,18 @@ async function addUnitedCard(app: App) {
   await app.press('Got it');
 }
 
-journey('A new United card gets its MileagePlus number at checkout', async ({ app, service }) => {
+journey('A new United card gets its MileagePlus number at checkout', async ({ app, page, service }) => {
   await addUnitedCard(app);
   await app.fill('MileagePlus number', '12');
   await app.press('Save');
   await app.see('We couldn’t find that account.');
   await app.checkScreen('MileagePlus sheet');
   await app.fill('MileagePlus number', ' AB123456 ');
+  // Whoever presses beside the sheet finds it there when they are asked again.
+  await page.mouse.click(200, 60);
+  await app.seeNoMore('Add your MileagePlus number');
+  await app.press('Back');
+  await app.press('Continue');
   await app.press('Save');
   await app.see('MileagePlus number added');
   const sent = await service.requests('POST', '/loyalty/partners/UNITED/link');

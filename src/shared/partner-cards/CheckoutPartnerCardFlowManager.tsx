@@ -46,24 +46,27 @@ export function PartnerCardLinkedModal({
   );
 }
 
-/** Asks for the MileagePlus number of a chosen United card that the service has none for. */
+function MileagePlusQuestion({ cardId, isReady }: { cardId: string; isReady: boolean }) {
+  const [updateMembership] = useUpdateCardMembershipStatusMutation();
+  const [isAnswered, setAnswered] = useState(false);
+
+  function close(hasLinked: boolean) {
+    setAnswered(true);
+    if (!hasLinked) return;
+    void updateMembership({ cardId, isMembershipLinked: true });
+    showToast({ title: 'MileagePlus number added', type: 'positive' });
+  }
+  return <UnitedMileagePlusEntrySheet show={isReady && !isAnswered} cardId={cardId} onClose={close} />;
+}
+
+/** Asks for the MileagePlus number of a chosen United card that the service has none for, each time it is chosen. */
 export function UnitedMileagePlusFlowManager({ selectedCard, loadingWallet = false, constraint }: Props) {
   const wallet = useWallet(constraint);
   const isLinked = selectUnitedCard(selectedCard) && selectedCard.isMembershipLinked === true;
   const flow = usePartnerCardLoyaltyFlow({ selectedCard, skip: loadingWallet || wallet.loadingWallet || isLinked });
-  const [updateMembership] = useUpdateCardMembershipStatusMutation();
-  const [answeredCardId, setAnsweredCardId] = useState<string>();
   const cardId = flow.cardIdForManualLinkingModal;
   if (!cardId) return null;
-
-  const close = (hasLinked: boolean) => {
-    setAnsweredCardId(cardId);
-    if (!hasLinked) return;
-    void updateMembership({ cardId, isMembershipLinked: true });
-    showToast({ title: 'MileagePlus number added', type: 'positive' });
-  };
-  const show = !flow.isDiscoveringLoyaltyId && !isLinked && cardId !== answeredCardId;
-  return <UnitedMileagePlusEntrySheet key={cardId} show={show} cardId={cardId} onClose={close} />;
+  return <MileagePlusQuestion key={cardId} cardId={cardId} isReady={!flow.isDiscoveringLoyaltyId && !isLinked} />;
 }
 
 /** A checkout mounts this with the payment method that is chosen. */

@@ -1,11 +1,11 @@
 import { PromptSheet } from '@app/shared/sheets/PromptSheet';
 import { PartnerId } from '@core/features/loyalty/types';
 import { PARTNER_CARD_MEMBERSHIP_LINK_QUERY } from '@core/features/partner-cards/content';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TravelTrackingEvents } from '@travel/events';
-import { useState } from 'react';
 import { useLinkPartnerLoyalty, useOptOutPartnerLoyalty } from './use-partner-loyalty';
 
 interface Props {
@@ -24,7 +24,8 @@ export function UnitedMileagePlusEntrySheet({ show, cardId, onClose }: Props) {
   const link = useLinkPartnerLoyalty({ ...card, onSuccess: () => onClose(true) });
   const optOut = useOptOutPartnerLoyalty(card);
   const { handleError } = useErrorHandler();
-  const [loyaltyId, setLoyaltyId] = useState('');
+  // A press beside the sheet closes it. Once the member is asked again, what they typed is there.
+  const { choice: loyaltyId, choose: setLoyaltyId } = useKeptChoice(`mileage-plus-number:${cardId}`, '');
   const canSubmit = loyaltyId.trim() !== '' && !link.isLoading && !optOut.isLoading;
   const submit = () => (canSubmit ? link.handleSubmit(loyaltyId) : undefined);
 
