@@ -44,7 +44,16 @@ journey(
     await service.refuse('/travel/trips', { status: 503, code: 'UNAVAILABLE' }, { method: 'POST' });
     await app.press('Create trip');
     await app.see('We couldn’t create your trip. Please try again.');
+    await page.route(/\/travel\/trips$/, async (route) => {
+      if (route.request().method() !== 'POST') return route.fallback();
+      const response = await route.fetch();
+      await page.context().setOffline(true);
+      await route.fulfill({ response });
+    });
     await app.press('Create trip');
+    await app.see('Your trip is created.');
+    await app.see('We couldn’t load this trip');
+    await page.context().setOffline(false);
 
     await app.see(/^(Your advisor|Contact an advisor)$/);
     assert.equal(await app.isSeen('Contact an advisor'), false, 'The member has just asked for one');

@@ -1,8 +1,9 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
-import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { whenIdle } from '@core/services/navigation/lazy-screen';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
 import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
@@ -11,6 +12,7 @@ import { useToday } from '@core/services/time/use-time';
 import { ErrorText } from '@kit/screen/ErrorText';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/show-toast';
 import { getTravelDatesString } from '@travel/dates';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
@@ -48,6 +50,9 @@ const MAX_TRAVELERS = 9;
 
 const NOT_CREATED = 'We couldn’t create your trip.';
 const TRY_AGAIN = 'Please try again.';
+
+/** The next screen's files come while the member chooses who plans. One that can't be loaded is told of over there. */
+const loadTrip = whenIdle(() => import('../trips/screens/TripScreen'));
 
 const NO_DATES = { departureDate: '', returnDate: '' };
 
@@ -91,7 +96,6 @@ function getProblem({ origin, destination, departureDate, returnDate, count }: F
 export default function TripPlannerForm() {
   const { moveOnTo } = useZelkNavigation();
   const checkSignIn = useSignInGate();
-  const showReceipt = useReceipt();
   const tellRefused = useRefusalNotice();
   const [origin, setOrigin] = useOrigin();
   const [destination, setDestination] = useState<TripLocation>();
@@ -119,6 +123,7 @@ export default function TripPlannerForm() {
     if (problem) return;
     reset();
     createSheet.current?.open();
+    loadTrip().catch(() => {});
   }
 
   async function create(managedBy: ManagedBy) {
@@ -138,7 +143,8 @@ export default function TripPlannerForm() {
     createSheet.current?.close();
     const { tripId } = data;
     const tab = managedBy === ManagedBy.ADVISOR ? { initialTab: TripTabs.AdvisorTab } : {};
-    showReceipt('Your trip is created.');
+    // Without a connection, the trip itself can't show yet.
+    showToast({ type: 'positive', title: 'Your trip is created.' });
     if (tripId) moveOnTo('Trip', { tripId, ...tab });
     else moveOnTo('YourTrips');
   }
