@@ -2,7 +2,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPlannedItems, groupItemsByDay } from '../itinerary/days';
 import type { HotelRecommendation } from './recommendations';
-import { tripsApi } from './requests';
+import { reloadTrips, tripsApi } from './requests';
 import { lacksTrips } from './rules';
 import { ActivityType } from './types';
 
@@ -62,6 +62,19 @@ test.each([
   const change = tripsApi.endpoints[name].initiate({ tripId: 't', activityId: 'a', ...DINNER });
   const answer = (await dispatch(change as never)) as object;
   expect('error' in answer).toBe(!isDone);
+});
+
+test('a removed activity leaves the itinerary also when the trips can’t be read again', async () => {
+  const items = ['a', 'b'].map((id) => ({ id, type: 'ACTIVITY', activity: { id, title: 'Dinner' } }));
+  const trip = { id: 't', departureDate: '2027-03-03', returnDate: '2027-03-04', itinerary: { items } };
+  const get = jest.fn().mockRejectedValue({ code: 'ERR_NETWORK' });
+  get.mockResolvedValueOnce({ data: { trips: [trip] } });
+  const fetcher = { get, delete: async () => ({}) };
+  const { dispatch, getState } = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
+  await dispatch(getTrips.initiate());
+  await dispatch(tripsApi.endpoints.deleteTripActivity.initiate({ tripId: 't', activityId: 'a' }));
+  await dispatch(reloadTrips());
+  expect(getTrips.select()(getState()).data?.trips[0]?.itinerary?.items).toMatchObject([{ id: 'b' }]);
 });
 
 test('a member without trips may get null in place of the list', async () => {

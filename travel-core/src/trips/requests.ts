@@ -3,7 +3,7 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
 import { ownValue } from '@core/services/utilities/own-value';
-import type { CacheEdit } from '@core/services-query/edit-on-success';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -160,6 +160,13 @@ export async function readTrips(send: Send): Promise<Trip[]> {
 
 export const readTrip = async (send: Send, tripId: string) => findTrip(await readTrips(send), tripId);
 
+/** The trips may fail to load again. */
+const removeFromItinerary = ({ tripId, activityId }: { tripId: string; activityId: string }): CacheEdit =>
+  tripsApi.util.updateQueryData('getTrips', undefined, ({ trips }) => {
+    const itinerary = findTrip(trips, tripId)?.itinerary;
+    if (itinerary?.items) itinerary.items = itinerary.items.filter(({ activity }) => activity?.id !== activityId);
+  });
+
 export const tripsApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getTrips: build.query<TripList, void>({
@@ -244,6 +251,7 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
         });
       },
       invalidatesTags: [TRIPS],
+      ...editOnSuccess(removeFromItinerary),
     }),
     mergeTrips: build.mutation<
       unknown,
