@@ -37,6 +37,8 @@ journey('Without agents the concierge moves a request to email', async ({ app, s
   await control(app, 'settings', { hasAgents: false });
   await openNewChat(app);
   await ask(app, 'I want to talk to a person');
+  await app.see('Checking specialist availability...');
+  assert.equal(await app.isSeen('This conversation has been closed'), false);
   await seeMessage(app, /^Sent to ada\S*@/, STEPS_MS);
   await app.see('This conversation has been closed');
   assert.equal((await service.world<unknown[]>('concierge.tickets')).length, 1);

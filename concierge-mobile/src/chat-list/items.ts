@@ -187,7 +187,7 @@ export function buildChatListItems(input: ChatListInput): DerivedChatState {
     lastMessageId: last.id,
     lastOutbound: messages.findLast(({ type }) => type === 'outbound'),
     lastStreamableId: messages.findLast(isStreamable)?.id,
-    showClosedFooter: input.escalation.status === 'closed',
+    showClosedFooter: input.escalation.status === 'closed' && !input.phase.hideCloseDivider,
     lastInSenderRunIds: new Set(runEnds),
   };
 }

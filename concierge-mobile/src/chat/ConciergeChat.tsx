@@ -124,9 +124,8 @@ function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
       {conversationId && <AnswerAnnouncer key={chatNumber} conversationId={conversationId} />}
       <SpokenMessage id={`${chatNumber}`} text={conversationId ? undefined : 'New chat'} />
       {view === 'chat' && connectionError?.type === 'connection_lost' && <DisconnectedNotice />}
-      {chat.showClosedFooter ? (
-        <ClosedConversationComposer onStartNewChat={startNewChat} />
-      ) : (
+      {chat.showClosedFooter && <ClosedConversationComposer onStartNewChat={startNewChat} />}
+      {chat.escalation.status !== 'closed' && (
         <ChatFooter isWelcome={view === 'welcome'} onSendPrompt={sendPrompt}>
           <Composer
             // Each chat has its own: what is said or sent in one doesn't reach another, or hold it up.

@@ -128,7 +128,8 @@ export function MessageList({ chat, conversationId, onRetry }: Props) {
   function propsOf(message: ConciergeMessage, isPartial = false): ChatMessageProps {
     const isRevealing = message.id === revealingId;
     const canRetry =
-      message.state === 'failed' || (message.isError && message === messages.at(-1) && !chat.showClosedFooter);
+      message.state === 'failed' ||
+      (message.isError && message === messages.at(-1) && chat.escalation.status !== 'closed');
     return {
       message,
       conversationId,
