@@ -16,7 +16,10 @@ const mockRequestAccess = (propertyUuid: string) => ({
     }),
 });
 
+const mockDispatch = jest.fn();
 jest.mock('react-redux', () => ({ useSelector: () => mockHome.propertyUuid }));
+jest.mock('@core/features/store/hooks', () => ({ useAppDispatch: () => mockDispatch }));
+jest.mock('@core/features/residence/requests', () => ({ getCurrentUnitAndDetails: () => 'a look at the home' }));
 jest.mock('./requests', () => ({
   useGetCommunityPostAccessMutation: () => [mockRequestAccess, { isLoading: false }],
 }));
@@ -74,8 +77,11 @@ test('a rejected token is renewed while the feed stays, until the service says t
   await rejectToken();
   await act(async () => mockRequests[1]?.fail());
   expect(screen.getByText('feed of ada')).toBeTruthy();
+  expect(mockDispatch).not.toHaveBeenCalled();
   await rejectToken();
   await act(async () => mockRequests[2]?.fail(403));
+  // The member may have switched to another home.
+  expect(mockDispatch.mock.calls).toEqual([['a look at the home']]);
   expect(screen.queryByText('feed of ada')).toBeNull();
   expect(screen.getByText(/^Your property may not offer one/)).toBeTruthy();
 });

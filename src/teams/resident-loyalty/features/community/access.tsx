@@ -1,7 +1,9 @@
 import { requireAccessToken } from '@app/teams/platform/features/session/session-manager';
 import { getCentrifugoUrl } from '@concierge/channel/protocol';
 import type { CommunityPostAccess } from '@core/features/community/types';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectPropertyUuid } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { Config } from '@core/services/config/build-config';
 import { getApiHosts } from '@core/services/config/hosts';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -124,6 +126,7 @@ function ConnectedFeeds({ access, onTokenRejected, children }: ClientProps) {
 
 /** Gets the member's access to the feed of their current home, connects, and then shows the community's screens. */
 export function FeedsClientProvider({ children }: { children: ReactNode }) {
+  const dispatch = useAppDispatch();
   const propertyUuid = useSelector(selectPropertyUuid);
   const [requestAccess, { isLoading }] = useGetCommunityPostAccessMutation();
   const [held, setHeld] = useState<CommunityPostAccess & { propertyUuid: string }>();
@@ -147,14 +150,16 @@ export function FeedsClientProvider({ children }: { children: ReactNode }) {
         (error: ZelkErrorDetails) => {
           if (!isCurrent) return;
           setFailure({ propertyUuid, error });
-          // The member has moved out, as another device may have told the service first.
-          if (error.status === 403) setHeld(undefined);
+          if (error.status !== 403) return;
+          // The member has moved out, or switched homes on another device: the feed of the other one then takes over.
+          setHeld(undefined);
+          void dispatch(getCurrentUnitAndDetails());
         },
       );
     return () => {
       isCurrent = false;
     };
-  }, [propertyUuid, attempt, requestAccess]);
+  }, [dispatch, propertyUuid, attempt, requestAccess]);
 
   // What the service refused stays refused.
   useRetryFailed(failure !== undefined && failure.error?.status !== 403, askAgain);
