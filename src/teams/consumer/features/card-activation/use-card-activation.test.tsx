@@ -1,6 +1,7 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { createVaultCollector } from '@platform/card-vault';
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
@@ -14,19 +15,33 @@ jest.mock('@core/features/auth/selectors', () => ({
 }));
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
 
+const { getZelkCard } = zelkCardServicingApi.endpoints;
+const card = { cardId: 'card', accountId: 'account', cardStatus: 'ACTIVE' };
+
+async function activateByCode(get: () => Promise<object>) {
+  const store = createAppStore({ fetcher: { get, post: async () => ({}) }, handleError() {} } as unknown as ThunkExtra);
+  await store.dispatch(getZelkCard.initiate({ cardId: 'card' }));
+  const { result } = renderHook(() => useCardActivation('card'), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  act(() => result.current.enterSecurityCode());
+  await act(() => result.current.submitSecurityCode(createVaultCollector('vault', 'sandbox')));
+  return { step: result.current.step, shown: getZelkCard.select({ cardId: 'card' })(store.getState()).data };
+}
+
 test.each([
   [true, 'activated'],
   [false, 'cvv-input'],
 ])('after a lost answer, a card whose record says %s leads to "%s"', async (isActivated, step) => {
   jest.spyOn(console, 'warn').mockImplementation();
   jest.mocked(submitThroughVault).mockRejectedValue(new Error('Network Error'));
-  const card = { cardId: 'card', accountId: 'account', cardStatus: 'ACTIVE', isActivated };
-  const fetcher = { get: async () => ({ data: card }), post: async () => ({}) };
-  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
-  const { result } = renderHook(() => useCardActivation('card'), {
-    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
-  });
-  act(() => result.current.enterSecurityCode());
-  await act(() => result.current.submitSecurityCode(createVaultCollector('vault', 'sandbox')));
-  expect(result.current.step).toBe(step);
+  const { step: shownStep } = await activateByCode(async () => ({ data: { ...card, isActivated } }));
+  expect(shownStep).toBe(step);
+});
+
+test('an activated card is shown as active although it can’t be read again', async () => {
+  jest.mocked(submitThroughVault).mockResolvedValue(undefined as never);
+  const get = jest.fn().mockRejectedValue(new Error('Network Error'));
+  get.mockResolvedValueOnce({ data: { ...card, isActivated: false } });
+  expect(await activateByCode(get)).toMatchObject({ step: 'activated', shown: { isActivated: true } });
 });

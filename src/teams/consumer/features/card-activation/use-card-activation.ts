@@ -5,6 +5,7 @@ import { decodeFirstUriRecord, extractActivationCode } from '@app/teams/platform
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useAuth } from '@core/features/auth/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useLazyGetZelkCardQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
@@ -18,7 +19,6 @@ import { showAlert } from '@platform/alert';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { cardReader } from '@platform/nfc';
 import { useEffect, useRef, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { activationPath, useActivateCardWithCodeMutation } from './requests';
 
 export type ActivationStep = 'nfc-ready' | 'nfc-scanning' | 'activating' | 'cvv-input' | 'activated';
@@ -43,7 +43,7 @@ async function isReaderReady(): Promise<boolean> {
 }
 
 export function useCardActivation(initialCardId: string) {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const { isAuthenticated } = useAuth();
   const { trackObjectClick, trackObjectInteracted, trackError } = useEventTracking();
@@ -58,6 +58,17 @@ export function useCardActivation(initialCardId: string) {
 
   /** If only the response was lost, the card itself says that it worked. */
   const isActive = async () => (await getZelkCard({ cardId })).data?.isActivated === true;
+
+  function finish(activeId: string) {
+    // Reading the card again takes a while and may fail. Until then, its page would ask to activate it once more.
+    dispatch(
+      zelkCardServicingApi.util.updateQueryData('getZelkCard', { cardId: activeId }, (card) => {
+        card.isActivated = true;
+      }),
+    );
+    setCardId(activeId);
+    setStep('activated');
+  }
 
   function refuse(message: string, isOfCode = false) {
     setFailure({ message, isOfCode });
@@ -82,8 +93,7 @@ export function useCardActivation(initialCardId: string) {
     tapRequest.reset();
     if (isAbortError(error)) return;
     if (!data && !(await isActive())) return refuseTap(getErrorMessage(error, FAILED));
-    if (data?.cardId) setCardId(data.cardId);
-    setStep('activated');
+    finish(data?.cardId ?? cardId);
   }
 
   function handleScanError(failure: unknown) {
@@ -103,7 +113,7 @@ export function useCardActivation(initialCardId: string) {
       })
       .finally(() => dispatch(zelkCardServicingApi.util.invalidateTags(['cardDetails', 'cards'])));
     void trackObjectInteracted({ code: CARD_SCAN_SUCCESS, objectType: 'BUTTON', metadata: { cardId, method: 'cvv' } });
-    setStep('activated');
+    finish(cardId);
   }
 
   function handleSecurityCodeError(failure: unknown) {
