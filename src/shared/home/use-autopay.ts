@@ -39,6 +39,8 @@ export default function useAutopay() {
     async turnOffAutopayById(id: string) {
       const failure = await disable(id);
       if (failure) {
+        // It may be off all the same. If this fails too, the page asks again once the connection is back.
+        void getAutopayConfiguration();
         const title = getErrorMessage(failure, 'Something went wrong while deleting your Autopay. Please try again');
         showToast({ title, type: 'warning', animationType: 'TOP', duration: 5000 });
         return null;
