@@ -1,3 +1,4 @@
+import { onRetryFailed } from '@platform/connectivity/failed-requests';
 import { useSyncExternalStore } from 'react';
 import { drawings as first } from './drawings/first';
 import type { IconToken } from './icon-token';
@@ -42,8 +43,14 @@ function askFor(sheet: string) {
     () => {
       for (const redraw of [...waiting]) redraw();
     },
-    // A lost connection must not blank the icons for good: the next one that is drawn asks again.
-    () => asked.delete(sheet),
+    // A lost connection must not blank the icons for good: the next one that is drawn asks again, or its return does.
+    () => {
+      asked.delete(sheet);
+      const stop = onRetryFailed(() => {
+        stop();
+        askFor(sheet);
+      });
+    },
   );
 }
 

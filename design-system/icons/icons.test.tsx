@@ -1,4 +1,5 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { retryFailed } from '@platform/connectivity/failed-requests';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { PixelRatio } from 'react-native';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { BrickLoading } from './BrickLoading';
@@ -13,6 +14,8 @@ const size = (id: string) => {
   return [Number.parseFloat(width), Number.parseFloat(height)];
 };
 
+const mockLine = { isDown: false };
+
 /** The sheets come later, as they do in a browser. */
 jest.mock('./sheets', () => {
   const { readSheet } = jest.requireActual('./sheets.ts');
@@ -20,6 +23,7 @@ jest.mock('./sheets', () => {
   return {
     readSheet: (name: string) => loaded[name],
     loadSheet: async (name: string) => {
+      if (mockLine.isDown) throw new Error('Offline');
       loaded[name] = readSheet(name);
     },
   };
@@ -39,6 +43,16 @@ test('an icon comes by its token, at once or when its sheet has loaded', async (
   await waitFor(() => expect(path('late')?.getAttribute('d')).toMatch(/^M/));
   await waitFor(() => expect(path('highlighted')?.getAttribute('d')).toMatch(/^M/));
   expect(path('highlighted')?.getAttribute('d')).not.toBe(NEUTRAL_MARK);
+});
+
+test('an icon that the connection was too bad for comes once that is back', async () => {
+  mockLine.isDown = true;
+  render(<Icon testID="star" token="star-regular" />);
+  await act(async () => {});
+  mockLine.isDown = false;
+  expect(path('star')).toBeNull();
+  retryFailed();
+  await waitFor(() => expect(path('star')?.getAttribute('d')).toMatch(/^M/));
 });
 
 test('the card of a network keeps its own colors', async () => {
