@@ -47,8 +47,17 @@ journey(
     await app.see('Scheduled');
     assert.equal(await app.isSeen('Get a ride'), false);
 
+    // The receipt shows the ride although the connection goes down right after the payment.
+    app.expectError(/ERR_INTERNET_DISCONNECTED/);
+    await page.route(/\/payment$/, async (route) => {
+      const response = await route.fetch();
+      await page.context().setOffline(true);
+      await route.fulfill({ response });
+    });
     await app.press(/^Pay \$/);
     await app.see('Thanks for dining at Osteria Lina');
+    await page.getByTestId('dining-confirmation').getByText('Your ride').waitFor();
+    await page.context().setOffline(false);
     await app.see('Ride requested');
     await dispatch(app, 'advance');
     await app.see(/^Driver arriving in/);

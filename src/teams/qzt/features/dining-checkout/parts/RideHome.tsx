@@ -1,11 +1,17 @@
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { nameRideSubmission, useCheckRide } from '@core/features/rides/check-ride';
 import type { Cents } from '@core/services/format/money';
-import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { lazyPart, untilLoaded } from '@core/services/navigation/lazy-screen';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
-import { Suspense, useState } from 'react';
+import { lazy, Suspense, useState } from 'react';
 
-const ZelkCarService = lazyPart(() => import('@app/teams/local-merchants/features/car-service/ZelkCarService'));
+const loadDetails = untilLoaded(() => import('@app/teams/local-merchants/features/car-service/RideAfterMeal'));
+
+const ZelkCarService = lazyPart(() => {
+  // The receipt shows the ride, also if the connection goes down right after the payment.
+  void loadDetails();
+  return import('@app/teams/local-merchants/features/car-service/ZelkCarService');
+});
 
 interface Props {
   merchantId: string;
@@ -30,7 +36,7 @@ export const RideHome = withWidgetBoundary(function RideHome({ isGuest, ...dinin
   );
 });
 
-const RideDetails = lazyPart(() => import('@app/teams/local-merchants/features/car-service/RideAfterMeal'));
+const RideDetails = lazy(loadDetails);
 
 /** The ride that was booked with a check, once the check is paid. Also one that was changed but is still booked. */
 export const RideAfterMeal = withWidgetBoundary(function RideAfterMeal({ orderId }: { orderId: string }) {
