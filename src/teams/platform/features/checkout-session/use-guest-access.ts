@@ -8,6 +8,19 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
+interface Access {
+  sessionId: string;
+  secret: string;
+  isRefusedToMember?: boolean;
+}
+
+const storageKey = (sessionId: string) => `guest-order:${sessionId}`;
+
+function readStoredAccess(sessionId: string): Access | undefined {
+  const secret = globalThis.sessionStorage?.getItem(storageKey(sessionId));
+  return secret ? { sessionId, secret } : undefined;
+}
+
 /**
  * Lets whoever has the link of a guest's order pay it, until the screen closes. Members do so only once the service has
  * refused it to them: an order of their own is paid from their wallet. False until the secret of the link is in place.
@@ -18,7 +31,8 @@ export function useGuestAccess(): boolean {
   const { sessionId, clientSecret } = useRouteParams<'CheckoutSession'>();
   const isConfigured = useSelector(isConfiguredSelector);
   const isMember = useSelector(isAuthenticatedSelector);
-  const [access, setAccess] = useState<{ sessionId: string; secret: string; isRefusedToMember?: boolean }>();
+  const [heldAccess, setAccess] = useState(() => readStoredAccess(sessionId));
+  const access = isConfigured ? heldAccess : undefined;
   if (access && access.sessionId !== sessionId) setAccess(undefined);
   const isAskedAsMember = access !== undefined && isMember && !access.isRefusedToMember;
   const { error } = useGetCheckoutSessionQuery(
@@ -37,6 +51,13 @@ export function useGuestAccess(): boolean {
     setAccess({ sessionId, secret: clientSecret });
     navigation.setParams({ clientSecret: undefined });
   }, [clientSecret, isConfigured, navigation, sessionId]);
+  // A browser's reload, which a phone does by itself, finds the order again. A closed screen leaves nothing behind.
+  useEffect(() => {
+    if (!heldAccess) return undefined;
+    const key = storageKey(heldAccess.sessionId);
+    globalThis.sessionStorage?.setItem(key, heldAccess.secret);
+    return () => globalThis.sessionStorage?.removeItem(key);
+  }, [heldAccess]);
   useEffect(() => {
     if (isFocused && !isInPlace) dispatch(setCheckoutAuthContext({ isGuest: Boolean(secret), clientSecret: secret }));
   }, [dispatch, isFocused, isInPlace, secret]);
