@@ -29,6 +29,7 @@ import { buildCreditDescription } from './parts/campaigns';
 import { formatTip } from './parts/tip';
 import { isNewlyUnderWay, useOrderStatusPolling } from './polling';
 import { storefrontApi } from './requests';
+import StorefrontOrderScreen from './screens/StorefrontOrderScreen';
 import { useOrderChoices } from './state';
 import { StorefrontErrorMessages } from './texts';
 import { useOrderLookUp, usePlaceOrder } from './use-place-order';
@@ -125,6 +126,20 @@ test('an order that the store has canceled is known as canceled, also while the 
   const attempt = { name: 'storefront-order', idempotencyKey: 'lost', contentHash: 'h', openedAt: 0, lastSentAt: 0 };
   const found = await act(() => resolveAttempt(result.current, attempt));
   expect(found?.verdict).toBe('canceled');
+});
+
+test('an order that was just placed shows although it can’t be read again', async () => {
+  const get = async () => {
+    throw { code: 'ERR_NETWORK' };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => useOrderLookUp(), { wrapper });
+  await act(() => Promise.allSettled([result.current.onAccepted({ id: 'o', status: 'PLACED' })]));
+  renderScreen(store, { StorefrontOrder: StorefrontOrderScreen }, { params: { orderId: 'o' } });
+  expect(await screen.findByText('We’ve got your order')).toBeTruthy();
+  await act(async () => {});
+  expect(screen.queryByText('We couldn’t load your order')).toBeNull();
 });
 
 test('groceries aren’t put on an HSA/FSA card by themselves', async () => {

@@ -3,6 +3,7 @@ import {
   type CartCheckoutPreview,
   type Coordinates,
   type DeliveryAddress,
+  type DeliveryContact,
   type DeliveryCredit,
   type FulfillmentCenterRecord,
   OrderStatusEnum,
@@ -115,8 +116,6 @@ const cartSchema = s.object<PartnerCart>({
   items: s.withDefault(cartItemsSchema, []),
 });
 
-export const placedOrderSchema = s.receipt<StorefrontOrderRecord>({ id: s.string, status: s.string });
-
 const amountSchema = s.optional(s.number);
 const pointSchema = s.object<Coordinates>({ latitude: s.number, longitude: s.number });
 
@@ -135,18 +134,27 @@ const previewSchema = s.object<CartCheckoutPreview>({
   store: s.dispensable(pointSchema),
 });
 
-export const orderSchema = s.object<StorefrontOrderRecord>({
+const orderFields = {
   id: s.string,
   status: s.openEnum(...Object.values(OrderStatusEnum)),
   deliveryEtaStart: s.dispensable(s.dateString),
   placedAt: s.dispensable(s.dateString),
   costInfo: s.withDefault(s.object({ tax: s.optional(s.number), total: s.optional(s.number) }), {}),
-  items: s.optional(s.list(s.object({ title: s.string, quantity: s.number }))),
-  contact: s.dispensable(s.object({ name: s.string, phoneNumber: s.string })),
+  items: s.optional(s.list(s.object<StorefrontCartItem>({ title: s.string, quantity: s.number }))),
+  contact: s.dispensable(s.object<DeliveryContact>({ name: s.string, phoneNumber: s.string })),
   home: s.dispensable(pointSchema),
   store: s.dispensable(pointSchema),
-  driver: s.dispensable(s.object({ latitude: s.number, longitude: s.number, arrivesInSeconds: s.optional(s.number) })),
-});
+  driver: s.dispensable(
+    s.object<NonNullable<StorefrontOrderRecord['driver']>>({
+      latitude: s.number,
+      longitude: s.number,
+      arrivesInSeconds: s.optional(s.number),
+    }),
+  ),
+};
+
+export const orderSchema = s.object<StorefrontOrderRecord>(orderFields);
+export const placedOrderSchema = s.receipt<StorefrontOrderRecord>(orderFields);
 
 const readOrders = s.list(orderSchema);
 

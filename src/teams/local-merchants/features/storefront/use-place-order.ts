@@ -40,9 +40,15 @@ export function useOrderLookUp(): Required<Omit<LookUpOptions<Partial<Storefront
       if (order?.status === 'CANCELED') await dispatch(refreshCart()).catch(() => {});
       return order;
     },
-    onAccepted() {
+    onAccepted(order) {
       dispatch(clearFormDrafts(CART_PURCHASE));
       dispatch(refreshAfterOrder());
+      if (order?.id && order.status) {
+        // The order's page shows this answer, and what has changed since once it is read again.
+        const value = { costInfo: {}, ...order } as StorefrontOrderRecord;
+        const entry = { endpointName: 'getStorefrontOrderById', arg: { orderId: order.id }, value } as const;
+        dispatch(storefrontApi.util.upsertQueryEntries([entry]));
+      }
       // An open checkout keeps its tip and total until the cart is empty.
       return dispatch(refreshCart()).finally(() => dispatch(orderPlaced()));
     },
