@@ -24,14 +24,17 @@ function openScreen(
   renderScreen(store, { HomeTabs: null, BarTab: BarTabScreen, DiningCheckoutStack: null }, { routes });
 }
 
-test('a tab that opens after the member has left doesn’t take the place of the screen they are on', async () => {
-  let answer = (_: object) => {};
+test.each([
+  ['says so, whether or not its check loads', false, ['HomeTabs', 'DiningCheckoutStack']],
+  ['doesn’t take the place of the screen that the member is on since', true, ['HomeTabs']],
+])('a tab that opens %s', async (_, hasLeft, screens) => {
+  let answer = (_answer: object) => {};
   openScreen(() => new Promise<object>((resolve) => (answer = resolve)));
   fireEvent.click(await screen.findByText('Open tab'));
-  await act(async () => navigationRef.goBack());
+  await act(async () => hasLeft && navigationRef.goBack());
   await act(async () => answer({ data: { orderId: 'order' } }));
-  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs']);
-  expect(showToast).toHaveBeenCalledWith({ title: 'Your tab at Osteria Lina is open', type: 'positive' });
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(screens);
+  expect(showToast).toHaveBeenLastCalledWith({ title: 'Your tab at Osteria Lina is open', type: 'positive' });
 });
 
 test('an open tab that comes without its order leads to the open check, not to another tab', async () => {

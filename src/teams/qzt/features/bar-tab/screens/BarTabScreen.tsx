@@ -14,6 +14,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { EmptyState, ErrorState } from '@kit/screen/states';
+import { showToast } from '@kit/toasts/show-toast';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { earningNoteOf } from '../../dining-checkout/earning-note';
@@ -60,8 +61,11 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
     isOnceOnly: true,
   });
 
-  const leadOn = (orderId?: string) =>
-    showReceipt(`Your tab at ${merchantName} is open`, () => (orderId ? showCheck(orderId) : onAlreadyOpen()));
+  function leadOn(orderId?: string) {
+    // Its check may not load.
+    showToast({ title: `Your tab at ${merchantName} is open`, type: 'positive' });
+    showReceipt(undefined, () => (orderId ? showCheck(orderId) : onAlreadyOpen()));
+  }
 
   async function confirm() {
     if (!card || !begin()) return;
