@@ -137,6 +137,16 @@ export interface Details {
   fields: Profile;
 }
 
+/** To be kept while the member looks at other administrators: what they have entered, but no Social Security number. */
+export const getEntered = ({ isPrimaryHolder, fields }: Details, offered: Details) => ({
+  isPrimaryHolder,
+  fields: Object.fromEntries(
+    Object.entries(fields).filter(
+      ([key, value]) => value !== (offered.fields[key] ?? '') && !resolveFieldRule(key).isPii,
+    ),
+  ),
+});
+
 /** What is sent. The plan's holder isn't asked for their relationship to themselves. */
 export function toBeneficiaryProfile({ fields, isPrimaryHolder }: Details): Profile {
   const profile = cleanBeneficiaryProfile(fields, isPrimaryHolder);

@@ -1,4 +1,5 @@
 import { formatDigits } from '@app/shared/forms/digits';
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useContactDetails } from '@core/features/user/use-contact-details';
 import { useUser } from '@core/features/user/use-user';
@@ -94,10 +95,12 @@ interface Props {
   details: Details;
   /** Returns what is wrong, if anything. */
   onContinue: (details: Details) => Promise<FormFailure<Details> | undefined> | undefined;
+  /** Called with what the form holds when the member goes back from it. */
+  onLeft?: (details: Details) => void;
 }
 
 /** What the administrator needs to find the member's plan. */
-export function DetailsStep({ heading, description, keys, details, onContinue }: Props) {
+export function DetailsStep({ heading, description, keys, details, onContinue, onLeft }: Props) {
   const form = useZodForm<Details, Details>({
     schema: schemaOf(keys),
     defaultValues: {
@@ -106,6 +109,7 @@ export function DetailsStep({ heading, description, keys, details, onContinue }:
     },
     onSubmit: onContinue,
   });
+  useKeptDraft(onLeft && (() => onLeft(form.getValues())));
   const isPrimaryHolder = useWatch({ control: form.control, name: 'isPrimaryHolder' });
   const isAsked = (key: string) => {
     if (key === 'relationship') return !isPrimaryHolder;

@@ -1,5 +1,6 @@
 import type { TpaRecord } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useStepBack } from '@core/services/navigation/use-step-back';
 import { LoadingRows } from '@kit/screen/loading';
@@ -11,7 +12,7 @@ import { useState } from 'react';
 import { useFormState } from 'react-hook-form';
 import { DetailsStep, useKnownDetails } from '../parts/DetailsStep';
 import { PlanStep, usePlanForm } from '../parts/PlanStep';
-import { DEFAULT_FIELDS, type Details } from '../profile-fields';
+import { DEFAULT_FIELDS, type Details, getEntered } from '../profile-fields';
 import { createSheetToastHandlers } from '../sheet-toasts';
 import { useLeaveLinking } from '../use-go-to-wallet';
 
@@ -20,9 +21,17 @@ const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 function ProviderForm({ tpa }: { tpa: TpaRecord }) {
   // This screen and the search before it.
   const leave = useLeaveLinking(2);
-  const [details, setDetails] = useState(useKnownDetails());
+  const known = useKnownDetails();
+  // They may go back to check who runs their plan.
+  const { draft, save, clear } = useFormDraft<ReturnType<typeof getEntered>>(`health_account:${tpa.tpaId}`);
+  const [details, setDetails] = useState<Details>({
+    ...known,
+    ...draft,
+    fields: { ...known.fields, ...draft?.fields },
+  });
   const [isConfirming, setIsConfirming] = useState(false);
   function finish() {
+    clear();
     handleSheetSuccess('Account linked successfully');
     leave();
   }
@@ -55,6 +64,7 @@ function ProviderForm({ tpa }: { tpa: TpaRecord }) {
           keys={tpa.requiredFields ?? DEFAULT_FIELDS}
           details={details}
           onContinue={confirm}
+          onLeft={(left) => save(getEntered(left, known))}
         />
       )}
     </ThemeProvider>
