@@ -21,13 +21,14 @@ const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 function ProviderForm({ tpa }: { tpa: TpaRecord }) {
   // This screen and the search before it.
   const leave = useLeaveLinking(2);
-  const known = useKnownDetails();
+  // As the form has offered them: the home may load later.
+  const [offered] = useState(useKnownDetails());
   // They may go back to check who runs their plan.
   const { draft, save, clear } = useFormDraft<ReturnType<typeof getEntered>>(`health_account:${tpa.tpaId}`);
   const [details, setDetails] = useState<Details>({
-    ...known,
+    ...offered,
     ...draft,
-    fields: { ...known.fields, ...draft?.fields },
+    fields: { ...offered.fields, ...draft?.fields },
   });
   const [isConfirming, setIsConfirming] = useState(false);
   function finish() {
@@ -64,7 +65,7 @@ function ProviderForm({ tpa }: { tpa: TpaRecord }) {
           keys={tpa.requiredFields ?? DEFAULT_FIELDS}
           details={details}
           onContinue={confirm}
-          onLeft={(left) => save(getEntered(left, known))}
+          onLeft={(left) => save(getEntered(left, offered))}
         />
       )}
     </ThemeProvider>
