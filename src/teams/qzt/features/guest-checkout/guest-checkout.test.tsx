@@ -15,6 +15,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { getPrompt } from '@core/services/submission/prompts';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { DAY_MS } from '@core/services/time/durations';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -163,6 +164,31 @@ test('a payment that ends after the guest has gone on to another check is told i
   });
   expect(selectGuestCheckout(store.getState()).paymentResponse).toBeUndefined();
   expect(showToast).toHaveBeenCalledWith({ title: 'You’ve paid $30.00 at Osteria Lina', type: 'positive' });
+});
+
+test('a payment that is found once the connection is back shows its receipt, not that it may be going through', async () => {
+  const offline = { isAxiosError: true, code: 'ERR_NETWORK' };
+  let isOnline = true;
+  const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+  const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 3000 };
+  const get = async ({ url }: { url: string }) => {
+    if (!isOnline) throw offline;
+    return { data: url.includes('/payment/') ? { status: 'success', paidAmountCents: 3000 } : { check } };
+  };
+  const post = async () => {
+    isOnline = false;
+    throw offline;
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(selectCheck(summary as DiningCheckSummary));
+  const { result } = openPayment(store);
+  const payment = { requiredAmountCents: 3000, electiveTipAmountCents: 0, dueAmountCents: 3000 } as GuestPayment;
+  expect(await act(() => result.current.submit(payment))).toMatchObject({ kind: 'unknown' });
+  expect(getPrompt()).toMatchObject({ kind: 'unknown' });
+  isOnline = true;
+  renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
+  await waitFor(() => expect(selectGuestCheckout(store.getState()).paymentResponse).toBeDefined());
+  expect(getPrompt()).toBeUndefined();
 });
 
 test.each([

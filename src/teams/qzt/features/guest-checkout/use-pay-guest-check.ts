@@ -17,6 +17,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { format } from '@core/services/errors/zelk-error';
 import { asCents, formatCents, ZERO_CENTS } from '@core/services/format/money';
+import { withdrawUnknown } from '@core/services/submission/prompts';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
@@ -51,6 +52,7 @@ export function useGuestPaymentNews({ id: checkId, merchantName }: DiningCheckSu
       const paid = formatPaid(answer);
       const notice = `You’ve paid ${paid ? `${paid} ` : ''}at ${merchantName}`;
       if (!isOpen()) return showToast({ title: notice, type: 'positive' });
+      withdrawUnknown(nameGuestPayment(checkId));
       dispatch(setGuestPaymentResponse(answer));
       showReceipt(notice);
     },
