@@ -74,7 +74,7 @@ export function TableMatchSheet({ sheet, visit, onClose }: Props) {
           role="alert"
           icon="warning-circle-regular"
           title="We couldn’t connect your table"
-          text="Check the number and try again."
+          text="Check the number and your connection, then try again."
           action={{ label: 'Try again', onPress: () => match.setSuccess(undefined) }}
         />
       )}
