@@ -131,8 +131,8 @@ caret-right-regular check-bold check-circle-fill check-circle-regular check-regu
 credit-card-regular eye-bold eye-close-bold eye-regular fork-knife-regular house-line-fill house-line-regular
 house-regular house-simple-regular info-fill info-regular lock-fill logo-regular magnifying-glass-regular map-pin-fill
 map-trifold-fill map-trifold-regular minus-bold plus-bold plus-regular sparkle-fill sparkle-regular
-three-dot-horizontal-regular user-fill user-regular wallet-fill wallet-regular warning-circle-fill warning-fill
-warning-regular x-bold x-circle-fill x-regular zelk-points-fill zelk-points-regular
+three-dot-horizontal-regular user-fill user-regular wallet-fill wallet-regular warning-circle-fill
+warning-circle-regular warning-fill warning-regular x-bold x-circle-fill x-regular zelk-points-fill zelk-points-regular
 `
   .trim()
   .split(/\s+/);
