@@ -174,6 +174,21 @@ journey('A category opens over the map, gives way to a merchant and comes back',
   await app.find(/^Ferryman Inn/).waitFor();
 });
 
+journey('A place that can’t be loaded leaves the map and its list', async ({ app, page }) => {
+  app.expectError(/.*/);
+  await openNearby(app);
+  const place = page.getByTestId('place-row').first();
+  await page.context().setOffline(true);
+  await place.click();
+  await app.see('We couldn’t load this place');
+  await app.press('Close');
+  await place.click();
+  await app.see('We couldn’t load this place');
+  await page.context().setOffline(false);
+  await app.press('Try again');
+  await page.getByTestId('merchant-page').waitFor();
+});
+
 journey(
   'The map shows the next home, also if a category covered it when the member moved',
   async ({ app, page }) => {

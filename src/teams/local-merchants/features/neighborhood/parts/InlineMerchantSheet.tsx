@@ -1,9 +1,11 @@
+import { ErrorBoundary, type FallbackProps } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { selectMapItem } from '@core/features/map/state';
 import type { PlxOffer } from '@core/features/placements/types';
 import type { RootState } from '@core/features/store/slices';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { LoadingRows } from '@kit/screen/loading';
 import { pageColumn } from '@kit/screen/page-layout';
+import { ErrorState } from '@kit/screen/states';
 import { SheetContext } from '@kit/sheets/core/sheet-context';
 import { SheetDraggable } from '@kit/sheets/SheetDraggable';
 import { BOTTOM_TAB_CONTENT_INSET } from '@kit/surfaces/insets/layout-insets';
@@ -42,6 +44,13 @@ function FloatingHead({ name, onClose }: { name?: string; onClose: () => void })
   );
 }
 
+/** Leaves the member the map, and the way back to it. */
+const BrokenPage = ({ resetError, isResetting }: FallbackProps) => (
+  <View style={[pageColumn, styles.loading]}>
+    <ErrorState title="We couldn’t load this place" onRetry={resetError} isRetrying={isResetting} error={undefined} />
+  </View>
+);
+
 interface Props {
   merchantId?: string;
   offer?: PlxOffer;
@@ -73,13 +82,15 @@ export function InlineMerchantSheet({ merchantId, offer, animatedPosition, onClo
       contentContainerStyle={styles.content}
       head={<FloatingHead name={name ?? offer?.merchant?.zelkMerchantName} onClose={onClosed} />}
     >
-      <Suspense fallback={loading}>
-        {pageId && pageId === shownId ? (
-          <SharedPdpContent key={pageId} merchantId={pageId} offer={offer} variant="sheet" onExplore={onClosed} />
-        ) : (
-          loading
-        )}
-      </Suspense>
+      <ErrorBoundary source="merchant-sheet" FallbackComponent={BrokenPage} subject={{ merchantId }}>
+        <Suspense fallback={loading}>
+          {pageId && pageId === shownId ? (
+            <SharedPdpContent key={pageId} merchantId={pageId} offer={offer} variant="sheet" onExplore={onClosed} />
+          ) : (
+            loading
+          )}
+        </Suspense>
+      </ErrorBoundary>
     </SheetDraggable>
   );
 }
