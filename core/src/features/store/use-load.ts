@@ -10,9 +10,11 @@ interface Outcome {
 
 /**
  * Loads what a slice holds: when the component mounts and whenever `key` changes, but not while that is false or
- * undefined. What failed is asked for again with the rest of the page, as a cached query is.
+ * undefined. What failed is asked for again with the rest of the page, as a cached query is. So is what the returned
+ * function reads later, as when the member comes back from changing it.
  *
- *   useLoad(record.id, () => dispatch(getHistory(record.id)));
+ *   const reload = useLoad(record.id, () => dispatch(getHistory(record.id)));
+ *   useRefetchOnReturn(reload);
  */
 export function useLoad(key: unknown, load: () => Promise<Outcome>) {
   const [hasFailed, setHasFailed] = useState(false);
@@ -30,4 +32,5 @@ export function useLoad(key: unknown, load: () => Promise<Outcome>) {
     if (isWanted) start();
   }, [isWanted, key]);
   useRetryFailed(isWanted && hasFailed, () => void ask());
+  return ask;
 }

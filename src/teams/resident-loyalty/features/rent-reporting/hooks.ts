@@ -35,13 +35,13 @@ export function useRentReporting() {
   const { status, error } = useShallowEqualSelector(selectRentReporting);
   const [isRefreshed, setIsRefreshed] = useState(false);
   const refetch = () => dispatch(getRentReportingRecords());
-  useLoad(true, async () => {
+  const reload = useLoad(true, async () => {
     const loaded = await refetch();
     setIsRefreshed(true);
     return loaded;
   });
   // The wallet's page stays mounted for days, while a bureau may ask for the proof of a payment.
-  useRefetchOnAnyReturn(refetch);
+  useRefetchOnAnyReturn(reload);
   const query = {
     currentData: status === 'loaded' ? records : undefined,
     isError: status === 'failed',

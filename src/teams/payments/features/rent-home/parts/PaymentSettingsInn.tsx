@@ -21,10 +21,9 @@ export function PaymentSettingsInn() {
   const isBlocked = Boolean(useSelector(selectBlockPaymentsMessage));
   const { autopayConfig } = useAutopay();
 
-  const loadCredit = () => dispatch(getRentCreditTotal());
-  useLoad(true, loadCredit);
+  const reloadCredit = useLoad(true, () => dispatch(getRentCreditTotal()));
   // "Pay with points" below, or an award's claim, may have added to it.
-  useRefetchOnReturn(loadCredit);
+  useRefetchOnReturn(reloadCredit);
 
   // An autopay that may be running can be stopped even when nothing else can be paid.
   const isKnownToBeOff = autopayConfig !== undefined && !isAutopaySetUp(autopayConfig);

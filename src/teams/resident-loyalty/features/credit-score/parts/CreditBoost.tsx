@@ -30,9 +30,9 @@ function RecentPaymentsBlock({ record, canSwitch }: { record: RentReportingRecor
   const picker = useZelkSheet();
   const { history, historyId, historyStatus, historyError } = useShallowEqualSelector(selectRentReporting);
   const load = () => dispatch(getRentReportingHistory(record.id));
-  useLoad(record.id, load);
+  const reload = useLoad(record.id, load);
   // The wallet's page stays mounted while the member verifies a payment elsewhere.
-  useRefetchOnAnyReturn(load);
+  useRefetchOnAnyReturn(reload);
   const isCurrent = historyId === record.id;
   const query = {
     currentData: isCurrent && historyStatus === 'loaded' ? history : undefined,
