@@ -25,7 +25,10 @@ export const sharedScreens: RouteEntry[] = [
   {
     name: 'AddPaymentScreenV2',
     path: ScreenPaths.AddPaymentScreenV2,
-    getComponent: lazyScreen(() => import('./screens/AddPaymentScreenV2')),
+    getComponent: lazyScreen(
+      () => import('./screens/AddPaymentScreenV2'),
+      () => import('@app/teams/consumer/features/bank-linking/screens/VerifyBankOptions'),
+    ),
   },
   {
     name: 'InstantLinkVerifyScreen',

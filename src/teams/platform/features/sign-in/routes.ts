@@ -55,13 +55,19 @@ export const signInScreens: RouteEntry[] = [
   {
     name: 'LoginPrompt',
     path: ScreenPaths.LoginPrompt,
-    getComponent: lazyScreen(() => import('./screens/LoginPrompt')),
+    getComponent: lazyScreen(
+      () => import('./screens/LoginPrompt'),
+      () => import('./screens/PasswordlessOtp'),
+    ),
     options: { presentation: 'modal' },
   },
   {
     name: 'PasswordlessLogin',
     path: ScreenPaths.PasswordlessLogin,
-    getComponent: lazyScreen(() => import('./screens/PasswordlessLogin')),
+    getComponent: lazyScreen(
+      () => import('./screens/PasswordlessLogin'),
+      () => import('./screens/PasswordlessOtp'),
+    ),
   },
   {
     name: 'PasswordlessOtp',
@@ -96,11 +102,17 @@ export const memberEmailScreens: RouteEntry[] = [
   {
     name: 'EnterNewEmail',
     path: ScreenPaths.EnterNewEmail,
-    getComponent: lazyScreen(() => import('./screens/EnterNewEmail')),
+    getComponent: lazyScreen(
+      () => import('./screens/EnterNewEmail'),
+      () => import('./screens/VerifyEmail'),
+    ),
   },
   {
     name: 'VerifyEmail',
     path: ScreenPaths.VerifyEmail,
-    getComponent: lazyScreen(() => import('./screens/VerifyEmail')),
+    getComponent: lazyScreen(
+      () => import('./screens/VerifyEmail'),
+      () => import('./screens/GenericNotice'),
+    ),
   },
 ];
