@@ -20,11 +20,16 @@ jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
 const visit = { id: 'visit', orderId: 'order', merchantName: 'Osteria Lina' } as DiningVisit;
 const check = { id: 'check', checkState: CheckStatus.OPEN, dueAmountCents: 120_00 } as DiningCheck;
 
-function setUp(status: string) {
+let isOffline = false;
+
+function setUp(status: string, checkState = CheckStatus.OPEN) {
   const now = Date.now();
   const attempt = { name: nameSubmission('check'), idempotencyKey: status, contentHash: '' };
   saveAttempt({ ...attempt, openedAt: now, lastSentAt: now });
-  const get = jest.fn(async ({ url }: { url: string }) => ({ data: url.includes('/payment/') ? { status } : {} }));
+  const get = jest.fn(async ({ url }: { url: string }) => {
+    if (isOffline) throw { isAxiosError: true, code: 'ERR_NETWORK' };
+    return { data: url.includes('/payment/') ? { status } : {} };
+  });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   // As the home feed holds them.
   const visits = [{ visit, checks: [check] }];
@@ -32,7 +37,7 @@ function setUp(status: string) {
   void store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
   const input = {
     visit,
-    check,
+    check: { ...check, checkState },
     refetchSplit: () => {},
     describePaid: () => ({ total: 140_00, tip: 20_00 }) as DiningConfirmation,
     describeAlreadyPaid: jest.fn(),
@@ -73,5 +78,18 @@ test('a press that comes while a lost payment is found to have gone through does
   expect(onHomeFeed).toEqual(['You’ve paid your share']);
   // Each payment begins with reading the check again.
   expect(get.mock.calls.filter(([{ url }]) => url.endsWith('/checks/check'))).toEqual([]);
+  unmount();
+});
+
+test('whoever loses the connection while they pay gets the receipt once it is back, not that the check is already paid', async () => {
+  jest.useFakeTimers();
+  mockShowReceipt.mockReset();
+  isOffline = true;
+  const { unmount } = setUp('Success', CheckStatus.COMPLETED);
+  await act(() => jest.advanceTimersByTimeAsync(9000));
+  expect(mockShowReceipt).not.toHaveBeenCalled();
+  isOffline = false;
+  await act(() => jest.advanceTimersByTimeAsync(4000));
+  expect(mockShowReceipt.mock.calls).toEqual([['You’ve paid at Osteria Lina', expect.any(Function)]]);
   unmount();
 });

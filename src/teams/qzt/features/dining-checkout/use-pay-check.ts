@@ -15,13 +15,13 @@ import {
 } from '@core/features/dining/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { asCents, formatCents } from '@core/services/format/money';
 import { announceOpenAttempts } from '@core/services/submission/look-up';
 import { withdrawUnknown } from '@core/services/submission/prompts';
 import { isRunning } from '@core/services/submission/submission';
-import type { SubmissionOptions } from '@core/services/submission/types';
+import type { OpenAttempt, SubmissionOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { showToast } from '@kit/toasts/show-toast';
@@ -147,7 +147,17 @@ export function usePayCheck({ visit, check, cardId, choices, refetchSplit, descr
     // A payment that is found is no longer open, which starts the effect below again. A second look would miss it.
     if (isLooking.current) return;
     isLooking.current = true;
-    const attempts = await announceOpenAttempts(options, () => isShown.current && !isRunning(options.name));
+    let hasFailed = false;
+    const lookUp = async (attempt: OpenAttempt) => {
+      try {
+        return await options.lookUp?.(attempt);
+      } catch (failure) {
+        hasFailed ||= !isNotFound(failure);
+        throw failure;
+      }
+    };
+    const canTell = () => isShown.current && !isRunning(options.name);
+    const attempts = await announceOpenAttempts({ ...options, lookUp }, canTell);
     isLooking.current = false;
     const own = attempts.find(({ verdict }) => verdict === 'accepted');
     // Whoever has heard of a refusal learns nothing new from it.
@@ -155,7 +165,8 @@ export function usePayCheck({ visit, check, cardId, choices, refetchSplit, descr
     if (found) withdrawUnknown(options.name);
     if (own) return succeed(own.answer);
     if (found) setError(found.verdict === 'canceled' ? 'Your payment was refunded. You can pay again.' : NOT_PAID);
-    if (isClosed && isCurrent()) endAsAlreadyPaid();
+    // Without a connection, the payment that closed the check may still turn out to be the member's own.
+    if (isClosed && !hasFailed && isCurrent()) endAsAlreadyPaid();
   });
   useEffect(() => {
     if (isPaying || !(isClosed || hasOpenAttempt)) return undefined;
