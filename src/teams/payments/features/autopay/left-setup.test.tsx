@@ -16,6 +16,7 @@ import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
 import LenderAutopaySettings from '../bill-pay-lender/screens/MortgageAutopaySettingsScreen';
 import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
 import OneTimePaymentScreen from '../mortgage-pay/screens/OneTimePaymentScreen';
+import AutopaySettings from './screens/AutopaySettings';
 import AutopaySetup from './screens/AutopaySetup';
 import { HAS_CHANGED } from './use-save-autopay';
 
@@ -88,6 +89,17 @@ test('whoever opens another screen while a check’s autopay is saved doesn’t 
   await waitFor(() => expect(lastToast()).toBe('Autopay is on'));
   act(() => navigationRef.goBack());
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs'));
+});
+
+test('the settings show a change that was saved without an answer, once the member goes back to them', async () => {
+  const autopay = { id: 'autopay', status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7', amount: 900 };
+  const answers = { ...ANSWERS, '/payment/autopay': autopay };
+  showPayment(createPaymentStore({ home: HOME, answers }), AutopaySettings);
+  await screen.findByText('$900.00');
+  act(() => navigateUnchecked('Elsewhere'));
+  answers['/payment/autopay'] = { ...autopay, amount: 950 };
+  act(() => navigationRef.goBack());
+  await screen.findByText('$950.00');
 });
 
 test('checks that autopay mails in a way of their own still go that way after a change', async () => {

@@ -7,10 +7,10 @@ import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } fro
 import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import { useRefetchOnAnyReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
-import { useAppState } from '@core/services/utilities/use-app-state';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -111,9 +111,10 @@ export default function AutopaySettings() {
   const { status, error, retry } = useFreshAutopay();
   const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
   const goBack = useNavigationGoBack();
-  // Autopay may have run, or failed to, while the app was in the background. A form over this page keeps what it began with.
+  // Autopay may have run, or failed to, while the app was in the background. A form over this page keeps what it began with,
+  // and may have saved a change without hearing of it.
+  useRefetchOnAnyReturn(getAutopayConfiguration);
   const isInFront = useIsFocused();
-  useAppState(() => isInFront && void getAutopayConfiguration());
   // The connection of a phone that slept is often not back yet when the member is.
   const { fetchError } = useSelector(selectAutopayState);
   useRetryFailed(isInFront && status === 'loaded' && fetchError, () => void getAutopayConfiguration());
