@@ -11,6 +11,12 @@ const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQD
 const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(PIXEL, 'base64') });
 const MARKUP = '<img src=x onerror="throw 1"> Free lamp in <b>5B</b>';
 
+/** Also on a small phone, where a long form scrolls. */
+function isInFront(text: Element) {
+  const { left, top, height } = text.getBoundingClientRect();
+  return text === text.ownerDocument.elementFromPoint(left + 2, top + height / 2);
+}
+
 const alderCourt = async (service: ServiceControl) => {
   const community = (await service.world<Record<string, Community>>('community'))[ALDER_COURT.uuid];
   assert(community);
@@ -37,8 +43,11 @@ journey(
     await app.press(/^Post to/);
     await app.press('Buy, sell, give', 'radio');
     await page.route('**/activity-feeds/images', (route) => route.fulfill({ json: {} }), { times: 1 });
+    const size = page.viewportSize();
+    await page.setViewportSize({ width: 320, height: 568 });
     await app.press('Post');
-    await app.see('We couldn’t share your post.');
+    assert.ok(await page.getByText('We couldn’t share your post.').evaluate(isInFront));
+    if (size) await page.setViewportSize(size);
     assert.equal((await service.requests('POST', '/activity-feeds/activities')).length, 0);
     await app.find('Remove shade.png').waitFor();
     await app.checkScreen('composer');

@@ -87,7 +87,8 @@ export function CreateTripSheet({ ref, summary, isLoading, error, onCreate }: Pr
       accessibilityLabel="Create a trip"
       head={<SheetCloseToolBar title="Create a trip" onClose={close} />}
       actionRails={
-        <Box px="padding-4xl" py="padding-xl">
+        <Box px="padding-4xl" py="padding-xl" gap="between-sm">
+          <ErrorText isTriedAgain={isLoading}>{error}</ErrorText>
           <Button
             content="Create trip"
             size="large"
@@ -115,7 +116,6 @@ export function CreateTripSheet({ ref, summary, isLoading, error, onCreate }: Pr
           ))}
         </View>
         {managedBy === ManagedBy.ADVISOR && <TripPlannerFilters />}
-        {error && <ErrorText>{error}</ErrorText>}
       </Box>
     </SheetPartial>
   );

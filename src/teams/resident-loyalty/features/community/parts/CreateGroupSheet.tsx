@@ -2,7 +2,6 @@ import { useRefusalNotice } from '@app/teams/platform/features/submission/use-re
 import { selectPropertyUuid } from '@core/features/residence/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
@@ -40,6 +39,7 @@ export function CreateGroupSheet({ form, onChangeForm, onClose }: Props) {
       title="Create a group"
       onClose={onClose}
       action={{ content: 'Send request', isLoading, offReason: !name.trim() && 'Name your group', onPress: send }}
+      error={error && getErrorMessage(error, 'We couldn’t send your request. Please try again.')}
     >
       <Secondary.Md>Your property approves new groups. You’ll be its first member.</Secondary.Md>
       <TextEntry
@@ -58,7 +58,6 @@ export function CreateGroupSheet({ form, onChangeForm, onClose }: Props) {
         value={description}
         onChangeText={(typed) => onChangeForm({ ...form, description: typed })}
       />
-      <ErrorText>{error && getErrorMessage(error, 'We couldn’t send your request. Please try again.')}</ErrorText>
     </ServiceSheet>
   );
 }

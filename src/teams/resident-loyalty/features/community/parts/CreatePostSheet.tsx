@@ -4,7 +4,6 @@ import { pluralizeUnit } from '@core/services/text/words';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { CoreImage } from '@kit/images/CoreImage';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
@@ -137,6 +136,7 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
           offReason: !text.trim() && 'Write something first',
           onPress: send,
         }}
+        error={error}
       >
         <TextEntry
           label="What’s on your mind?"
@@ -190,7 +190,6 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
             onPress={() => setIsChoosingGroup(true)}
           />
         </RowGroup>
-        <ErrorText>{error}</ErrorText>
       </ServiceSheet>
       {isChoosingGroup && (
         <SelectGroupSheet
