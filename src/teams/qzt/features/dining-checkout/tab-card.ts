@@ -13,9 +13,6 @@ interface TabCard {
 /** On the device, since the app may close before the evening ends. */
 export const keepTabCard = ({ orderId, cardId }: TabCard) => zelkStorage.setNumber(memberKey(keyOf(orderId)), cardId);
 
-/** Whether the member has opened the order as a bar tab, on this device. */
-export const isOwnTab = (orderId: string) => zelkStorage.getNumber(keyOf(orderId)) !== undefined;
-
 /** A bar tab is paid with the card that it was opened with, until the member chooses another. */
 export const pickCardOfOrder = (orderId: string) => (cards: readonly WalletCreditCard[]) => {
   const cardId = zelkStorage.getNumber(keyOf(orderId));

@@ -2,9 +2,8 @@ import { diningApi } from '@core/features/dining/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { keepTabCard } from '../tab-card';
 import CheckoutScreen from './CheckoutScreen';
 
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
@@ -20,10 +19,10 @@ function createStore(get: (request: { url: string }) => Promise<object>) {
   return createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
 }
 
-const openScreen = (store: ReturnType<typeof createStore>, params?: object) =>
+const openScreen = (store: ReturnType<typeof createStore>) =>
   render(
     <Provider store={store}>
-      <CheckoutScreen {...({ route: { params } } as ScreenProps<'DiningCheckout'>)} />
+      <CheckoutScreen {...({ route: {} } as ScreenProps<'DiningCheckout'>)} />
     </Provider>,
   );
 
@@ -57,15 +56,4 @@ test('a link without an id waits for the visit that is open now, and stays with 
   visits = [visit('yesterday', 'COMPLETED')];
   await act(async () => void (await store.dispatch(diningApi.endpoints.getDiningVisits.initiate(undefined, FRESH))));
   expect(screen.getByText('Table of today')).toBeTruthy();
-});
-
-test('whoever loses the connection right after opening a bar tab reads that it is open', async () => {
-  const store = createStore(() => Promise.reject(new Error('Offline')));
-  keepTabCard({ orderId: 'tab', cardId: 7 });
-  openScreen(store, { orderId: 'tab' });
-  expect(await screen.findByText('Your tab is open.')).toBeTruthy();
-  cleanup();
-  openScreen(store, { orderId: 'table' });
-  await screen.findByText('We couldn’t load your check');
-  expect(screen.queryByText('Your tab is open.')).toBeNull();
 });

@@ -15,7 +15,6 @@ import { useState } from 'react';
 import { POLLING_INTERVAL, useCheckData } from '../live/use-check-data';
 import { Checkout } from '../parts/Checkout';
 import { ConnectTable } from '../parts/ConnectTable';
-import { isOwnTab } from '../tab-card';
 
 interface Asked {
   orderId?: string;
@@ -82,8 +81,6 @@ export default function CheckoutScreen({ route }: ScreenProps<'DiningCheckout'>)
       <QueryView
         query={isFresh ? visits : { ...visits, currentData: undefined, isSuccess: false }}
         errorTitle="We couldn’t load your check"
-        // Whoever has just opened it must not wonder whether they did.
-        errorText={asked.orderId && isOwnTab(asked.orderId) ? 'Your tab is open.' : undefined}
         // Whatever the list holds, it isn't the check that was asked for.
         isEmpty={() => true}
         empty={
