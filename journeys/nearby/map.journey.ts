@@ -144,6 +144,10 @@ journey(
     await app.see('We couldn’t find this place');
     await app.press('Explore nearby');
     await app.see('Around Alder Heights');
+
+    // The only place around there.
+    await app.open('/neighborhood?merchantId=sushi-kanade');
+    await app.find('Sushi Kanade, Dining, selected').waitFor();
   },
   { phone: { permissions: [] } },
 );

@@ -2,7 +2,7 @@ import type { Point } from '@core/features/location/distance';
 import { MARKER_KEY } from '@core/features/map/constants';
 import type { LabelOptions } from '@core/features/map/label-visibility';
 import { sortIdsByRank } from '@core/features/map/map-items';
-import { findMapItem, mapStoreActions, mapStoreInstance, useMapStore } from '@core/features/map/map-store';
+import { mapStoreActions, mapStoreInstance, useMapStore } from '@core/features/map/map-store';
 import {
   selectLargeRadiusEntities,
   selectMediumRadiusEntities,
@@ -15,7 +15,7 @@ import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { OptimizedMerchantMarker } from './markers';
 
-/** Results of several buckets arrive close together; the map store gets them once they are quiet. */
+/** Results of several buckets arrive close together; the map store gets them once they are quiet. Returns them all. */
 function useItemHandover() {
   const large = useSelector(selectLargeRadiusEntities);
   const medium = useSelector(selectMediumRadiusEntities);
@@ -33,6 +33,7 @@ function useItemHandover() {
     const timer = setTimeout(handOver, mapStoreInstance.throttleTiming);
     return () => clearTimeout(timer);
   }, [large, medium, small, selectedMerchantType]);
+  return { ...large, ...medium, ...small };
 }
 
 interface Props {
@@ -47,7 +48,7 @@ interface Props {
 }
 
 export function MerchantMarkers({ region, zoom, controls, reservedPoints, onPress }: Props) {
-  useItemHandover();
+  const items = useItemHandover();
   const { updateLabelsForRegion } = useLabelVisibility();
   const topIds = useMapStore((state) => state.topRankedItemIds);
   const pinIds = useMapStore((state) => state.topRankedMarkerItemIds);
@@ -66,7 +67,7 @@ export function MerchantMarkers({ region, zoom, controls, reservedPoints, onPres
   const press = (id: string) => latestOnPress.current(id);
 
   return Object.entries(decisions).map(([id, decision]) => {
-    const item = findMapItem(id);
+    const item = items[id];
     if (!item) return null;
     return (
       <OptimizedMerchantMarker
