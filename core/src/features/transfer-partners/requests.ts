@@ -225,25 +225,32 @@ export const transferPartnersApi = zelkApiSlice
       disableDirectEarn: build.mutation<void, { lpId: string }>({
         query: ({ lpId }) => request('delete', `${partnerPath(lpId)}/direct-earn/auto-exchange`),
         invalidatesTags: ['DirectEarn'],
-        ...editOnSuccess(({ lpId }: { lpId: string }) =>
-          showDirectEarn((enabled) => enabled.filter((id) => id !== lpId)),
-        ),
+        ...editOnSuccess(showAutomaticOff),
       }),
     }),
   });
 
 function showUnlinked({ lpId }: { lpId: string }): CacheEdit {
-  return transferPartnersApi.util.updateQueryData(
-    'getAllLoyaltyMemberships',
-    undefined,
-    ({ [lpId]: _, ...others }) => others,
-  );
+  return (dispatch) => {
+    dispatch(
+      transferPartnersApi.util.updateQueryData(
+        'getAllLoyaltyMemberships',
+        undefined,
+        ({ [lpId]: _, ...others }) => others,
+      ),
+    );
+    dispatch(showAutomaticOff({ lpId }));
+  };
 }
 
 function showDirectEarn(change: (enabledLpIds: string[]) => string[]): CacheEdit {
   return transferPartnersApi.util.updateQueryData('getDirectEarnDetails', undefined, (details) => {
     details.enabledLpIds = change(details.enabledLpIds);
   });
+}
+
+function showAutomaticOff({ lpId }: { lpId: string }): CacheEdit {
+  return showDirectEarn((enabled) => enabled.filter((id) => id !== lpId));
 }
 
 /** For a transfer whose outcome comes after the answer. */
