@@ -11,12 +11,6 @@ const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQD
 const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(PIXEL, 'base64') });
 const MARKUP = '<img src=x onerror="throw 1"> Free lamp in <b>5B</b>';
 
-/** Also on a small phone, where a long form scrolls. */
-function isInFront(text: Element) {
-  const { left, top, height } = text.getBoundingClientRect();
-  return text === text.ownerDocument.elementFromPoint(left + 2, top + height / 2);
-}
-
 const alderCourt = async (service: ServiceControl) => {
   const community = (await service.world<Record<string, Community>>('community'))[ALDER_COURT.uuid];
   assert(community);
@@ -46,7 +40,7 @@ journey(
     const size = page.viewportSize();
     await page.setViewportSize({ width: 320, height: 568 });
     await app.press('Post');
-    assert.ok(await page.getByText('We couldn’t share your post.').evaluate(isInFront));
+    assert.ok(await app.isInFront('We couldn’t share your post.'));
     if (size) await page.setViewportSize(size);
     assert.equal((await service.requests('POST', '/activity-feeds/activities')).length, 0);
     await app.find('Remove shade.png').waitFor();

@@ -174,6 +174,14 @@ export class App {
     return (await this.text(text).count()) > 0;
   }
 
+  /** Waits for the text. False where it has to be scrolled to, or lies under something else. */
+  isInFront(text: Name): Promise<boolean> {
+    return this.text(text).evaluate((found) => {
+      const { left, top, height } = found.getBoundingClientRect();
+      return found === found.ownerDocument.elementFromPoint(left + 2, top + height / 2);
+    });
+  }
+
   private text(text: Name) {
     return this.page.getByText(text).filter({ visible: true });
   }

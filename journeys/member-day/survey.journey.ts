@@ -25,14 +25,17 @@ journey('A survey keeps a failed answer and a failed photo until they arrive', a
   await app.press('Submit');
   await app.press('Friends', 'radio');
   await app.fill('Anything to add? (optional)', 'Most Fridays');
+  await service.refuse('/surveys/:surveyId/answers', { status: 409, code: 'NOT_NOW' }, { method: 'POST' });
+  const size = page.viewportSize();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await app.press('Submit & continue');
+  assert.ok(await app.isInFront('Failed to submit answer. Please try again.'));
+  if (size) await page.setViewportSize(size);
+  assert.equal(await page.getByLabel('Anything to add? (optional)').inputValue(), 'Most Fridays');
   await app.press('Submit & continue');
 
   await app.see('Tell us about a dish you still think about');
   await app.fill('Your answer', 'Clams in Lisbon, on a paper plate');
-  await service.refuse('/surveys/:surveyId/answers', { status: 409, code: 'NOT_NOW' }, { method: 'POST' });
-  await app.press('Submit & continue');
-  await app.see('Failed to submit answer. Please try again.');
-  assert.equal(await page.getByLabel('Your answer').inputValue(), 'Clams in Lisbon, on a paper plate');
   // Going back and forth loses nothing.
   await app.press('Go back');
   assert.equal(await app.find('Friends', 'radio').getAttribute('aria-checked'), 'true');

@@ -1,5 +1,4 @@
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -74,7 +73,6 @@ export function QuestionPage({ steps }: { steps: SurveySteps }) {
           onChangeText={(comment) => edit({ comment })}
         />
       )}
-      <ErrorText>{state.answerError ?? undefined}</ErrorText>
     </>
   );
 }

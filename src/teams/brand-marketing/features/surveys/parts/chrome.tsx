@@ -1,6 +1,7 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { CoreImage } from '@kit/images/CoreImage';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { pageColumn } from '@kit/screen/page-layout';
 import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
@@ -68,6 +69,7 @@ export function SurveyFooter({ survey, state, question, isLast, isBusy, start, s
   if (currentView === 'question' && question) {
     return (
       <>
+        <ErrorText>{state.answerError ?? undefined}</ErrorText>
         <Button
           {...wide}
           content={getSubmitLabel(question.questionType, isLast)}
