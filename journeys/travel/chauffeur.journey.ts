@@ -123,8 +123,9 @@ journey(
   'A ride by the hour is booked at its new price, and a cancellation refunds all of it',
   async ({ app, service }) => {
     await app.signIn();
-    await app.open('/travel');
-    await app.press('Chauffeur', 'tab');
+    // Whoever was logged out in the middle of a booking arrives here without the ride, and without the search beneath.
+    await app.open('/travel/blacklane/checkout');
+    await app.press('Change your search');
     await app.press('By the hour', 'radio');
     await service.refuse('/public/places/details/:placeId', { status: 503, code: 'DOWN' }, { times: 'always' });
     await choosePlace(app, 'Pickup', 'jfk', /^John F\. Kennedy/);

@@ -61,6 +61,8 @@ test('a checkout whose pickup has come too close leads back to the search, and h
   await screen.findByText('Choose a later pickup time');
   fireEvent.click(screen.getByRole('button', { name: 'Change your search' }));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TravelHome'));
+  // The app's own router closes what lay on the tab.
+  act(() => navigationRef.resetRoot({ routes: [{ name: 'HomeTabs' }, { name: 'TravelHome' }] }));
   const departAt = new Date(pickupAt + DAY_MS).toISOString();
   act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt, pickupAirportIata: 'LGA' }));
   await screen.findByText('Maya Chen');

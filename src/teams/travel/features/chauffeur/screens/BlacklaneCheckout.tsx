@@ -10,7 +10,7 @@ import { format } from '@core/services/errors/zelk-error';
 import { asDollars } from '@core/services/format/money';
 import { splitPhoneNumber } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { useClock } from '@core/services/time/use-time';
 import { LoadingRows } from '@kit/screen/loading';
@@ -42,6 +42,7 @@ import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { formatPlaceTime } from '@travel/dates';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { TravelSearchTab } from '@travel/search/enums';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { openBooking } from '../../travel-checkout/open-booking';
@@ -88,6 +89,12 @@ const UnfinishedRide = () => (
   />
 );
 
+/** After a reload or a new sign-in, Back would lead elsewhere. */
+function useChangeSearch() {
+  const { navigateTo } = useZelkNavigation();
+  return () => navigateTo('TravelHome', { tab: TravelSearchTab.CarService });
+}
+
 type RideDraft = Partial<Pick<BlacklaneCheckoutState, 'passengers' | 'selectedVehicleId'>>;
 type FlightDraft = Partial<Pick<BlacklaneCheckoutState, 'flight'>>;
 
@@ -116,7 +123,7 @@ interface CheckoutProps {
 }
 
 function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutProps) {
-  const goBack = useNavigationGoBack();
+  const changeSearch = useChangeSearch();
   const credits = useTravelCreditsContext();
   const { trip, vehicleOptions, vatLookup, cancellationPolicy } = data;
   const { card } = cardChoice;
@@ -190,7 +197,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
       testID="chauffeur-checkout"
       footer={
         rideHint && !isSubmitting ? (
-          <GoneFooter message={rideHint} chooseAnother={{ content: CHANGE_SEARCH, onPress: goBack }} />
+          <GoneFooter message={rideHint} chooseAnother={{ content: CHANGE_SEARCH, onPress: changeSearch }} />
         ) : (
           <CheckoutFooter
             ledger={hasPrice ? ledger : undefined}
@@ -312,7 +319,7 @@ function useRide(given: Partial<BlacklaneCheckoutParams> | undefined): Blacklane
 /** Books a chauffeur ride that a search or an offer described. */
 export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheckout'>) {
   const params = useRide(route.params);
-  const goBack = useNavigationGoBack();
+  const changeSearch = useChangeSearch();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
   // Only at the opening: from then on the checkout says it.
   const [hint] = useState(() => getRideHint(params));
@@ -364,7 +371,7 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
     );
   }
 
-  const searchAgain = { label: CHANGE_SEARCH, onPress: goBack };
+  const searchAgain = { label: CHANGE_SEARCH, onPress: changeSearch };
   function renderState() {
     if (hint) {
       const text = 'Search again to see cars and prices.';
