@@ -120,6 +120,19 @@ test('the settings show what became of autopay while the phone slept, also if it
   await screen.findByText('Autopay is off');
 });
 
+test('the settings show points that were saved while the connection went down', async () => {
+  const autopay = { status: 'ACTIVE', autopaymentMethod: 'BANK_ACCOUNT', payInFull: true };
+  const answers: Record<string, unknown> = { ...ANSWERS, '/payment/autopay': autopay };
+  const store = openSetup(answers, home, AutopaySettings);
+  await screen.findByText('Autopay on');
+  answers['/payment/autopay'] = UNREACHABLE;
+  // The save reads it when it gets no answer.
+  await act(async () => void (await store.dispatch(findAutopaymentByUser())));
+  answers['/payment/autopay'] = { ...autopay, payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 1000 };
+  await act(async () => retryFailed());
+  await screen.findByText(/^1,000 points each month/);
+});
+
 test('nobody sets up autopay for a property that takes no payments, also where it gives no reason', async () => {
   const unit = { ...home, propertyStatus: 'OFFBOARDED' };
   openSetup({ ...ANSWERS, '/resident/unit': unit }, unit);

@@ -115,9 +115,11 @@ export default function AutopaySettings() {
   // and may have saved a change without hearing of it.
   useRefetchOnAnyReturn(getAutopayConfiguration);
   const isInFront = useIsFocused();
-  // The connection of a phone that slept is often not back yet when the member is.
-  const { fetchError } = useSelector(selectAutopayState);
-  useRetryFailed(isInFront && status === 'loaded' && fetchError, () => void getAutopayConfiguration());
+  // The connection of a phone that slept is often not back yet when the member is. One that goes down while points are saved
+  // fails the read that would tell whether they were.
+  const { fetchError, currentAutopayConfig } = useSelector(selectAutopayState);
+  const hasFailed = fetchError || currentAutopayConfig.error;
+  useRetryFailed(isInFront && status === 'loaded' && hasFailed, () => void getAutopayConfiguration());
   const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
   // What is known shows at once while it is refreshed, but isn't passed off as current after a failure.
   const known = status === 'failed' ? undefined : autopayConfig;
