@@ -3,11 +3,13 @@ import { setFlags } from '@core/features/flags/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { type LivbleSettings, livbleKit } from '@platform/livble';
 import { NavigationContext, StackActions } from '@react-navigation/native';
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { createPaymentStore } from '../../../parts/test-support';
+import { payOverTimeApi } from '../requests';
 import LivbleExperienceScreen from '../screens/LivbleExperienceScreen';
 import * as launching from './launch';
 import { takeLaunch, useOpenLivble } from './launch';
@@ -48,4 +50,20 @@ test('who closes Livble over a page to which a link has led comes back to their 
   expect(navigationRef.getCurrentRoute()?.name).toBe('Elsewhere');
   act(() => navigationRef.goBack());
   expect(navigationRef.getCurrentRoute()?.name).toBe('Review');
+});
+
+test('who repays a plan is told to check it after Livble has failed: the installment may be paid', async () => {
+  const settings = { balance: 1000_00 } as LivbleSettings;
+  jest.spyOn(launching, 'takeLaunch').mockReturnValueOnce({ livbleSessionId: 'session', settings });
+  jest.spyOn(livbleKit, 'openExperience').mockImplementation(async (_, emit) => void emit('ERROR'));
+  const account = { livbleTenantStatus: 'SERVICING_RENT', livbleServicingDetails: { unitId: 1, installments: [] } };
+  const store = createPaymentStore({ home: { uuid: 'home' }, answers: { '/bnpl/livble/account': account } });
+  store.dispatch(setFlags({ 'app.enable-livble-checkout-inn': true }));
+  await store.dispatch(payOverTimeApi.endpoints.getLivbleAccount.initiate());
+  renderScreen(
+    store,
+    { Plan: null, LivbleExperience: LivbleExperienceScreen },
+    { routes: [{ name: 'Plan' }, { name: 'LivbleExperience' }] },
+  );
+  await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain('Check your plan before you pay again.'));
 });

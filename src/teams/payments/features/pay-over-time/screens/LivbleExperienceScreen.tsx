@@ -8,6 +8,7 @@ import { livbleKit } from '@platform/livble';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRentReceipt } from '../../housing-checkout/submission/leave-checkout';
+import { useLivblePlan } from '../livble/LivbleServicingBlock';
 import { type Launch, takeLaunch } from '../livble/launch';
 import { useLivbleSdkEvents } from '../livble/use-livble-sdk-events';
 import { PartnerLogo } from '../parts/PartnerLogo';
@@ -18,6 +19,8 @@ function Experience({ launch }: { launch: Launch }) {
   const showReceipt = useReceipt();
   const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const [visit] = useState(() => new AbortController());
+  // Livble doesn't say whether it took the installment before it failed.
+  const advice = useLivblePlan() ? 'Check your plan before you pay again.' : 'Please try again.';
 
   function leave() {
     if (visit.signal.aborted) return;
@@ -39,7 +42,7 @@ function Experience({ launch }: { launch: Launch }) {
       }),
     onError(_, source) {
       if (source === 'settlement') return;
-      if (getOpenSettlements().length === 0) showErrorBanner('Livble ran into a problem. Please try again.');
+      if (getOpenSettlements().length === 0) showErrorBanner(`Livble ran into a problem. ${advice}`);
       leave();
     },
   });
