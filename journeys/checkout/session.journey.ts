@@ -110,10 +110,21 @@ journey('A guest pays the order whose link they were sent', async ({ app, page, 
   assert.equal(new URL(page.url()).search, '');
   await app.seeNoMore('Add a payment method');
   await app.checkScreen('a guest’s order');
+  // A phone reloads a page by itself that was left for a while. Its link is what lets the guest in, so nobody may read it.
+  await app.reload();
+  await app.see('Tasting menu');
+  const kept = await page.evaluate(() => JSON.stringify({ ...localStorage, ...sessionStorage }));
+  assert.doesNotMatch(kept, /guest-of-osteria-lina/);
   await app.press('Pay $78.00');
   await app.see('Your order is confirmed');
   const { 'osteria-lina-guest': order } = await service.world<Record<string, Order>>('checkout-orders');
   assert.equal(order?.receipt?.chargedCents, 78_00);
+  await app.reload();
+  await app.see('Your order is confirmed');
+  await app.press('Done');
+  await app.seeNoMore('Your order is confirmed');
+  await app.open('/checkout/osteria-lina-guest');
+  await app.see('Sign in to see this order');
 });
 
 journey('A member pays the order of a guest who sent them its link', async ({ app, service }) => {

@@ -62,18 +62,24 @@ async function sealingKey(): Promise<CryptoKey> {
   }
 }
 
+export async function seal(text: string): Promise<Sealed> {
+  const iv = crypto.getRandomValues(new Uint8Array(12));
+  const bytes = new TextEncoder().encode(text);
+  return { iv, content: await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await sealingKey(), bytes) };
+}
+
+export async function unseal({ iv, content }: Sealed): Promise<string> {
+  return new TextDecoder().decode(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await sealingKey(), content));
+}
+
 const sealed: SecureStorage = {
   async getItem(name) {
     const item = await settled<Sealed | undefined>((await store(ITEMS, 'readonly')).get(name));
-    if (!item) return undefined;
-    const bytes = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: item.iv }, await sealingKey(), item.content);
-    return new TextDecoder().decode(bytes);
+    return item && unseal(item);
   },
   async setItem(name, text) {
-    const iv = crypto.getRandomValues(new Uint8Array(12));
-    const bytes = new TextEncoder().encode(text);
-    const content = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await sealingKey(), bytes);
-    await settled((await store(ITEMS, 'readwrite')).put({ iv, content } satisfies Sealed, name));
+    const item = await seal(text);
+    await settled((await store(ITEMS, 'readwrite')).put(item, name));
     announceChange();
   },
   async removeItem(name) {

@@ -5,6 +5,13 @@ export interface SecureStorage {
   removeItem(name: string): Promise<void>;
 }
 
+/** For a small secret that may outlive a reload of the browser's page, but not its tab. */
+export interface TabStorage {
+  /** Until the returned function is called. */
+  keep(name: string, text: string): () => void;
+  find(name: string): Promise<string | undefined>;
+}
+
 /**
  * A browser can show the app in several windows, which share what is stored. Work that may be done only once is done
  * by one of them: the others first look whether it has been done already.

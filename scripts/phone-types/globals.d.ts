@@ -34,7 +34,7 @@ declare var location: { href: string; origin: string; host: string; pathname: st
 declare var document: { getElementById(id: string): { remove(): void } | null } | undefined;
 declare var navigator: { userAgent?: string } | undefined;
 declare var sessionStorage:
-  | { getItem(key: string): string | null; setItem(key: string, value: string): void; removeItem(key: string): void }
+  | { getItem(key: string): string | null; setItem(key: string, value: string): void }
   | undefined;
 declare var DOMParser:
   | (new () => { parseFromString(text: string, type: string): { body: { textContent: string | null } } })

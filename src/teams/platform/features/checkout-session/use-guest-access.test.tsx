@@ -39,24 +39,6 @@ test('a guest’s secret serves its own order, until that closes', () => {
   expect(secret()).toBeUndefined();
 });
 
-test('a guest finds the order again after a reload, and not once they have closed it', () => {
-  function load() {
-    const store = createAppStore({} as ThunkExtra);
-    store.dispatch(setIsConfigured(true));
-    return store;
-  }
-  const secretOf = (store: ReturnType<typeof load>) => selectCheckoutClientSecret(store.getState());
-  // A page that is reloaded doesn't close its screens.
-  renderScreen(load(), { CheckoutSession: Order }, { params: { sessionId: '1', clientSecret: 's1' } });
-  const reloaded = load();
-  const { unmount } = renderScreen(reloaded, { CheckoutSession: Order }, { params: { sessionId: '1' } });
-  expect(secretOf(reloaded)).toBe('s1');
-  unmount();
-  const later = load();
-  renderScreen(later, { CheckoutSession: Order }, { params: { sessionId: '1' } });
-  expect(secretOf(later)).toBeUndefined();
-});
-
 test.each([
   ['a guest’s order with the secret of its link', 404, 's1'],
   ['an order of their own without it', undefined, undefined],

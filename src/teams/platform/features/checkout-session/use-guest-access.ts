@@ -4,21 +4,16 @@ import { selectCheckoutClientSecret, setCheckoutAuthContext } from '@core/featur
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isRefusal } from '@core/services/errors/error-checks';
 import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { tabStorage } from '@platform/secure-storage/tab';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 interface Access {
   sessionId: string;
-  secret: string;
+  /** An order of the member's own has none. */
+  secret?: string;
   isRefusedToMember?: boolean;
-}
-
-const storageKey = (sessionId: string) => `guest-order:${sessionId}`;
-
-function readStoredAccess(sessionId: string): Access | undefined {
-  const secret = globalThis.sessionStorage?.getItem(storageKey(sessionId));
-  return secret ? { sessionId, secret } : undefined;
 }
 
 /**
@@ -31,10 +26,9 @@ export function useGuestAccess(): boolean {
   const { sessionId, clientSecret } = useRouteParams<'CheckoutSession'>();
   const isConfigured = useSelector(isConfiguredSelector);
   const isMember = useSelector(isAuthenticatedSelector);
-  const [heldAccess, setAccess] = useState(() => readStoredAccess(sessionId));
-  const access = isConfigured ? heldAccess : undefined;
+  const [access, setAccess] = useState<Access>();
   if (access && access.sessionId !== sessionId) setAccess(undefined);
-  const isAskedAsMember = access !== undefined && isMember && !access.isRefusedToMember;
+  const isAskedAsMember = access?.secret !== undefined && isMember && !access.isRefusedToMember;
   const { error } = useGetCheckoutSessionQuery(
     { sessionId },
     { skip: !isAskedAsMember, refetchOnMountOrArgChange: true },
@@ -52,12 +46,18 @@ export function useGuestAccess(): boolean {
     navigation.setParams({ clientSecret: undefined });
   }, [clientSecret, isConfigured, navigation, sessionId]);
   // A browser's reload, which a phone does by itself, finds the order again. A closed screen leaves nothing behind.
+  const storedName = `guest-order:${sessionId}`;
+  const isSought = isConfigured && !clientSecret && !access;
   useEffect(() => {
-    if (!heldAccess) return undefined;
-    const key = storageKey(heldAccess.sessionId);
-    globalThis.sessionStorage?.setItem(key, heldAccess.secret);
-    return () => globalThis.sessionStorage?.removeItem(key);
-  }, [heldAccess]);
+    if (!isSought) return undefined;
+    let isWanted = true;
+    void tabStorage.find(storedName).then((found) => isWanted && setAccess({ sessionId, secret: found }));
+    return () => {
+      isWanted = false;
+    };
+  }, [isSought, sessionId, storedName]);
+  const heldSecret = access?.secret;
+  useEffect(() => (heldSecret ? tabStorage.keep(storedName, heldSecret) : undefined), [heldSecret, storedName]);
   useEffect(() => {
     if (isFocused && !isInPlace) dispatch(setCheckoutAuthContext({ isGuest: Boolean(secret), clientSecret: secret }));
   }, [dispatch, isFocused, isInPlace, secret]);
@@ -67,5 +67,5 @@ export function useGuestAccess(): boolean {
   }, [dispatch, secret]);
 
   if (!isConfigured) return true;
-  return !clientSecret && isInPlace;
+  return access !== undefined && !clientSecret && isInPlace;
 }
