@@ -505,12 +505,14 @@ describe('a service that takes no key', () => {
 
 describe('the recheck', () => {
   const TOO_SOON = { code: 'TOO_SOON', message: 'That pickup time is too soon.', humanReadableMessage: true };
+  const GONE = { code: 'CARD_NOT_FOUND', message: '', status: 404 };
   const ABANDONED = new Error('Progressive auth cancelled');
 
   test.each([
     ['finds a change', async () => 'Sold out.', { kind: 'changed', message: 'Sold out.' }],
     ['fails', () => Promise.reject(NO_RESPONSE), { kind: 'recheck-failed' }],
     ['is refused', () => Promise.reject(TOO_SOON), { kind: 'changed', message: 'That pickup time is too soon.' }],
+    ['finds it gone', () => Promise.reject(GONE), { kind: 'changed', message: 'This may no longer be available.' }],
     ['asks for an identity check that is closed', () => Promise.reject(ABANDONED), { kind: 'check-abandoned' }],
   ])('stops the press when it %s', async (_, recheck, prompt) => {
     const { press, amounts } = setUp([], { recheck });

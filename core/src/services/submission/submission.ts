@@ -1,3 +1,4 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import { format, INVALID_RESPONSE, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { emit, on } from '@core/services/events/event-bus';
 import { pauseBeforeRetry } from '@core/services/network/retry';
@@ -254,6 +255,7 @@ async function findStaleReview<Content, Answer>(
     const error = format(failure);
     // The service has told why, such as a pickup that is too soon by now.
     if (error.humanReadableMessage) return { kind: 'changed', message: error.message, earlier };
+    if (isNotFound(failure)) return { kind: 'changed', message: 'This may no longer be available.', earlier };
     return !earlier && isAbandonedCheck(error) ? { kind: 'check-abandoned' } : { kind: 'recheck-failed', earlier };
   }
 }
