@@ -155,7 +155,7 @@ const unitedCard = {
   title: 'Your United card is linked',
   cardName: 'United card',
   cardImage: { responsiveImage: { src: pictureUrl('card', 'payment', 'United'), width: 185, height: 117 } },
-  description: 'Earn 2 United miles per $1 when you pay rent with this card.',
+  description: 'Earn 2 United miles per $1 when you pay rent with this card, at properties that accept it.',
   cardDisclaimer: 'Miles are awarded by United. A card fee may apply.',
   cardBin: UNITED_CARD_BIN,
   cardNumberValidationError: 'That doesn’t look like a United card number.',

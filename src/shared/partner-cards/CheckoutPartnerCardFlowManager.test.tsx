@@ -3,26 +3,26 @@ import { markCardJustAdded } from '@core/features/partner-cards/just-added';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { CheckoutPartnerCardFlowManager } from './CheckoutPartnerCardFlowManager';
 
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
 
-test('a checkout says what a new United card earns only if it takes the card', async () => {
+test('the first checkout after a United card was added says what it earns, and the next one doesn’t', async () => {
   const visa = { issuer: 'thirdparty', brand: 'VISA', cardNumberLastFour: '0002', thirdPartyCardType: 'CREDIT_CARD' };
   const united = { id: 2, uuid: 'c2', ...visa, cardProduct: 'UNITED_CARD' };
-  const fetcher = { get: async () => ({ data: { creditCards: [united], bankAccounts: [] } }) };
+  const get = jest.fn(async () => ({ data: { creditCards: [united], bankAccounts: [] } }));
   markCardJustAdded(united.id);
-  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
-  const open = (constraint: 'bill-pay' | 'mortgage') =>
-    renderScreen(
-      store,
-      { Checkout: <CheckoutPartnerCardFlowManager constraint={constraint} /> },
-      { wrapper: WalletProvider },
-    );
-  const { unmount } = open('bill-pay');
-  await screen.findByText('Your card is linked');
+  const open = () => {
+    const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+    return renderScreen(store, { Checkout: <CheckoutPartnerCardFlowManager /> }, { wrapper: WalletProvider });
+  };
+  const { unmount } = open();
+  fireEvent.click(await screen.findByText('Got it'));
   unmount();
-  open('mortgage');
-  await waitFor(() => expect(screen.queryByText('Your card is linked')).toBeNull());
+  get.mockClear();
+  open();
+  await waitFor(() => expect(get).toHaveBeenCalled());
+  await act(async () => {});
+  expect(screen.queryByText('Your card is linked')).toBeNull();
 });

@@ -74,10 +74,7 @@ export function CheckoutPartnerCardFlowManager(props: Props) {
   const { hasJustAddedPartnerCard, partnerCard, acknowledge } = usePartnerCardLinkedDetection({
     skipRecencyCheck: true,
   });
-  const { validPaymentAccounts } = useWallet(props.constraint);
-  // Where the card can't pay, as for a mortgage, what it earns would mislead. The next checkout that takes it says so.
-  const canPay = !props.constraint || validPaymentAccounts.some(({ uuid }) => uuid === partnerCard?.uuid);
-  if (hasJustAddedPartnerCard && partnerCard && canPay)
+  if (hasJustAddedPartnerCard && partnerCard)
     return <PartnerCardLinkedModal partnerCard={partnerCard} onClose={acknowledge} />;
   return <UnitedMileagePlusFlowManager {...props} />;
 }
