@@ -1,3 +1,4 @@
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Component, createElement, lazy, type ReactNode, Suspense } from 'react';
 import { lazyPart, lazyScreen, ScreenPlaceholder, untilLoaded } from './lazy-screen';
@@ -59,12 +60,15 @@ test.each([
   expect(screen.getByText('here')).toBeTruthy();
 });
 
-test('what nobody waits for comes by itself as soon as it can', async () => {
-  const Late = lazy(untilLoaded(failingOnce()));
+test.each([
+  ['soon', 1000, () => pass(1000)],
+  ['once the connection is back', 30_000, () => act(async () => retryFailed())],
+])('what nobody waits for comes by itself %s', async (_, pauseMs, wait) => {
+  const Late = lazy(untilLoaded(failingOnce(), pauseMs));
   draw(<Late />);
   await pass(500);
   expect(screen.getByText('loading')).toBeTruthy();
-  await pass(1000);
+  await wait();
   expect(screen.getByText('here')).toBeTruthy();
 });
 

@@ -1,3 +1,4 @@
+import { onRetryFailed } from '@platform/connectivity/failed-requests';
 import {
   type ComponentType,
   createContext,
@@ -106,12 +107,20 @@ export function lazyPart<Props extends object>(
 
 const LONGEST_PAUSE_MS = 30_000;
 
-/** For parts that nobody waits for: a connection that is lost for a moment delays them and breaks nothing. */
+/**
+ * For parts that nobody waits for: a connection that is lost for a moment delays them and breaks nothing. They come as soon
+ * as it is back.
+ */
 export function untilLoaded<Module>(load: () => Promise<Module>, pauseMs = 1000): () => Promise<Module> {
   return () =>
     load().catch(async (error: unknown) => {
       console.warn('A part of the app could not be loaded yet', error);
-      await new Promise((done) => setTimeout(done, pauseMs));
+      let stop = () => {};
+      await new Promise<unknown>((done) => {
+        stop = onRetryFailed(done);
+        setTimeout(done, pauseMs);
+      });
+      stop();
       return untilLoaded(load, Math.min(pauseMs * 2, LONGEST_PAUSE_MS))();
     });
 }
