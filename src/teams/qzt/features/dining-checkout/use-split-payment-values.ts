@@ -54,6 +54,8 @@ export function useSplitPaymentValues(orderId: string, check: DiningCheck | unde
     paidCents: check ? asCents(check.checkAmounts.requiredTotalAmountCents - check.dueAmountCents) : ZERO_CENTS,
     expected,
     isLoading: query.isLoading,
+    /** What a share costs depends on how many are left, and someone may have just paid one. */
+    isSettling: splitType === SplitType.EVEN_SPLIT && query.isFetching,
     hasFailed,
     refetch,
   };

@@ -125,6 +125,27 @@ test('a check can’t be paid before the member sees the card and what the resta
   expect(button.getAttribute('aria-busy')).not.toBe('true');
 });
 
+test('a share can’t be paid while the app finds out how many are left', async () => {
+  const SPLIT = '/public/pos/orders/order/checks/check/split-payment';
+  const splitWith = (numberOfSharesRemaining: number) => ({ splitType: SplitType.EVEN_SPLIT, numberOfSharesRemaining });
+  const answers: Record<string, unknown> = {
+    '/wallet': { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
+    [SPLIT]: splitWith(2),
+  };
+  const { openCheck } = setUp(50_00, answers);
+  const { unmount } = openCheck();
+  const isBusy = (name: string) => screen.getByRole('button', { name }).getAttribute('aria-busy') === 'true';
+  await waitFor(() => expect(isBusy('Pay $30.00')).toBe(false));
+  unmount();
+  const split = Promise.withResolvers<object>();
+  answers[SPLIT] = split.promise;
+  openCheck();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(isBusy('Pay $30.00')).toBe(true);
+  split.resolve(splitWith(1));
+  await waitFor(() => expect(isBusy('Pay $60.00')).toBe(false));
+});
+
 test('whoever looks elsewhere in the app still pays with Zelk Cash, until the check is paid', async () => {
   const { store, openCheck } = setUp(50_00, {
     '/wallet': { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },

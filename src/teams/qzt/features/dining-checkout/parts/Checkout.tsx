@@ -151,7 +151,7 @@ export function Checkout({ visit, check }: Props) {
   const isPart = isPartOf(split);
   // Another tip, share or card changes how much Zelk Cash can pay, and with it what the card is charged.
   const isCashSettling = cash.isEnabled && cash.isFetching;
-  const isSettled = !split.isLoading && fitting.isSettled && !isCashSettling;
+  const isSettled = !split.isLoading && !split.isSettling && fitting.isSettled && !isCashSettling;
 
   function confirm() {
     if (shareCents === 0) return splitSheet.current?.open();
