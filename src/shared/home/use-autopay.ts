@@ -2,9 +2,11 @@ import { disableAutopaymentById, findAutopaymentsByUser } from '@core/features/a
 import { isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { loadAutopay } from '@core/features/autopay/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { navigate } from '@core/services/navigation/navigation-ref';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
@@ -55,4 +57,13 @@ export default function useAutopay() {
       navigate(autopayConfig && !isAutopaySetUp(autopayConfig) ? 'AutopaySetup' : 'AutopaySettings');
     },
   };
+}
+
+/**
+ * Loads the autopay for a page that shows it, whenever `key` changes and when the member comes back: a form over the page
+ * may have saved a change without hearing of it.
+ */
+export function useLoadAutopay(key: unknown) {
+  const dispatch = useAppDispatch();
+  useRefetchOnReturn(useLoad(key, () => dispatch(loadAutopay())));
 }

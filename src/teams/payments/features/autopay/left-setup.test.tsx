@@ -12,6 +12,7 @@ import { presentedToasts } from '@kit/toasts/presenter';
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
+import { CheckPaymentBlock } from '../bill-pay/parts/kind-blocks';
 import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
 import LenderAutopaySettings from '../bill-pay-lender/screens/MortgageAutopaySettingsScreen';
 import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
@@ -91,15 +92,17 @@ test('whoever opens another screen while a check’s autopay is saved doesn’t 
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs'));
 });
 
-test('the settings show a change that was saved without an answer, once the member goes back to them', async () => {
-  const autopay = { id: 'autopay', status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7', amount: 900 };
-  const answers = { ...ANSWERS, '/payment/autopay': autopay };
-  showPayment(createPaymentStore({ home: HOME, answers }), AutopaySettings);
-  await screen.findByText('$900.00');
+test.each([
+  ['settings', AutopaySettings, 'Autopay is off', 'Autopay on'],
+  ['Rent tab', CheckPaymentBlock, 'Off', 'On'],
+])('the %s shows an autopay that was saved without an answer, once the member goes back', async (_, page, off, on) => {
+  const answers = { ...ANSWERS };
+  showPayment(createPaymentStore({ home: HOME, answers }), page);
+  await screen.findByText(off);
   act(() => navigateUnchecked('Elsewhere'));
-  answers['/payment/autopay'] = { ...autopay, amount: 950 };
+  answers['/payment/autopay'] = { status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7' } as never;
   act(() => navigationRef.goBack());
-  await screen.findByText('$950.00');
+  await screen.findByText(on);
 });
 
 test('checks that autopay mails in a way of their own still go that way after a change', async () => {

@@ -1,4 +1,4 @@
-import useAutopay from '@app/shared/home/use-autopay';
+import useAutopay, { useLoadAutopay } from '@app/shared/home/use-autopay';
 import { useMethodTrouble } from '@app/shared/home/use-method-obstacle';
 import { useOtherHomesPayments } from '@app/shared/home/use-other-homes-payments';
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
@@ -9,7 +9,6 @@ import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { selectRentReportingRecords } from '@core/features/rent-reporting/state';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { RootState } from '@core/features/store/slices';
-import { useLoad } from '@core/features/store/use-load';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -159,8 +158,8 @@ export function CheckAutoPaySettingRow({ color = SECONDARY_ACTION }: Colored) {
 export function OtherAutopaysSettingRow() {
   const { navigateTo } = useZelkNavigation();
   const home = useSelector(selectResidentUnit);
-  const { autopayConfig, getAutopayConfiguration } = useAutopay();
-  useLoad(home, getAutopayConfiguration);
+  const { autopayConfig } = useAutopay();
+  useLoadAutopay(home);
   const hasOthers = Boolean(useOtherHomesPayments().payments?.length);
   // It goes on from when the property was in the network. One that mails checks shows beside them.
   const isLeftOver = isAutopaySetUp(autopayConfig) && home?.propertyManagerPaymentMethod !== 'PHYSICAL_CHECK';

@@ -1,10 +1,9 @@
-import useAutopay from '@app/shared/home/use-autopay';
+import useAutopay, { useLoadAutopay } from '@app/shared/home/use-autopay';
 import { isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoans, useRemoveLenderLoanMutation } from '@core/features/bill-pay/use-mortgage-loans';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
-import { useLoad } from '@core/features/store/use-load';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatAccountName } from '@core/services/format/account-number';
 import { formatCents } from '@core/services/format/money';
@@ -29,7 +28,7 @@ export function CheckPaymentBlock() {
   const { name, address, checkMemo } = home?.landlord ?? {};
   const { getAutopayConfiguration, turnOffAutopayById } = useAutopay();
   // Whenever the home is refreshed, its autopay is too.
-  useLoad(home, getAutopayConfiguration);
+  useLoadAutopay(home);
 
   function pay() {
     if (lacksZelkCard) openCheckWarningSheet();

@@ -1,11 +1,10 @@
-import useAutopay from '@app/shared/home/use-autopay';
+import useAutopay, { useLoadAutopay } from '@app/shared/home/use-autopay';
 import { selectAutopayState } from '@core/features/autopay/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectHasLedger, selectLedger } from '@core/features/pay-rent/selectors';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useLoad } from '@core/features/store/use-load';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorState } from '@kit/screen/states';
@@ -56,10 +55,10 @@ const PaymentDetailBlockRedesignV2 = () => (
 
 /** Loads the autopay along with the balance, which says what it will pay: a line above the pay button. */
 function useAutopayOfHome(): boolean {
-  const { autopayConfig, getAutopayConfiguration } = useAutopay();
+  const { autopayConfig } = useAutopay();
   const { fetchError } = useSelector(selectAutopayState);
   // Whenever the home is refreshed or switched, its autopay is too.
-  useLoad(useSelector(selectResidentUnit), getAutopayConfiguration);
+  useLoadAutopay(useSelector(selectResidentUnit));
   return useBriefWait(!autopayConfig && !fetchError);
 }
 

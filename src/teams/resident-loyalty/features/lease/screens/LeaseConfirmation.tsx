@@ -1,10 +1,9 @@
-import useAutopay from '@app/shared/home/use-autopay';
+import useAutopay, { useLoadAutopay } from '@app/shared/home/use-autopay';
 import { selectCorvantaLeaseId, useListAutopayConfigsQuery } from '@core/features/autopay/requests';
 import { hasUnit } from '@core/features/awards/bundles';
 import { AwardUnit } from '@core/features/awards/types';
 import { formatLeaseAddress, getLeaseStage, hasDocument, isOneOf } from '@core/features/leases/rules';
 import { describeAutopayShortfall } from '@core/features/leases/texts';
-import { useLoad } from '@core/features/store/use-load';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -41,8 +40,8 @@ export default function LeaseConfirmation() {
 }
 
 function AutopayShortfall({ rentCents, newRentCents }: { rentCents?: number; newRentCents?: number }) {
-  const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
-  useLoad(true, getAutopayConfiguration);
+  const { autopayConfig, navigateToAutopay } = useAutopay();
+  useLoadAutopay(true);
   const leaseId = useSelector(selectCorvantaLeaseId);
   const { currentData: household = [] } = useListAutopayConfigsQuery(leaseId ? { leaseId } : skipToken);
   const roommates = household.filter(({ id, status }) => id !== autopayConfig?.id && status !== 'INACTIVE');

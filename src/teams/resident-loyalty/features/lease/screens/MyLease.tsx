@@ -1,4 +1,4 @@
-import useAutopay from '@app/shared/home/use-autopay';
+import useAutopay, { useLoadAutopay } from '@app/shared/home/use-autopay';
 import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
 import { useAutopayDate, useMayRunToday } from '@app/shared/home/use-next-run';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
@@ -9,7 +9,6 @@ import { describeLeaseDates, getAutopayStatusText } from '@core/features/leases/
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { displayStatusOf } from '@core/features/payment-history/status';
 import { useCurrentUnit } from '@core/features/residence/use-current-unit';
-import { useLoad } from '@core/features/store/use-load';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
 import { Page } from '@kit/screen/Page';
@@ -40,8 +39,8 @@ export default function MyLease() {
 }
 
 function AutopayStatus() {
-  const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
-  useLoad(true, getAutopayConfiguration);
+  const { autopayConfig, navigateToAutopay } = useAutopay();
+  useLoadAutopay(true);
   const obstacle = useAutopayObstacle(autopayConfig);
   const payments = useGetPaymentHistoryQuery({}).currentData?.payments ?? [];
   const nextRun = useAutopayDate();
