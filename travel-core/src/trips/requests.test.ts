@@ -1,5 +1,6 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { isActivityAsRequested } from '../itinerary/activities';
 import { getPlannedItems, groupItemsByDay } from '../itinerary/days';
 import type { HotelRecommendation } from './recommendations';
 import { reloadTrips, tripsApi } from './requests';
@@ -64,17 +65,26 @@ test.each([
   expect('error' in answer).toBe(!isDone);
 });
 
-test('a removed activity leaves the itinerary also when the trips can’t be read again', async () => {
-  const items = ['a', 'b'].map((id) => ({ id, type: 'ACTIVITY', activity: { id, title: 'Dinner' } }));
+test('the itinerary shows a changed activity, and no removed one, also when the trips can’t be read again', async () => {
+  const toItem = (id: string) => {
+    const activity = { id, title: 'Lunch', location: { name: 'Osteria Lina', address: '8 Hawley Avenue' } };
+    return { id, type: 'ACTIVITY', datetime: '2027-03-03T12:00:00Z', activity };
+  };
+  const items = ['removed', 'moved', 'kept'].map(toItem);
   const trip = { id: 't', departureDate: '2027-03-03', returnDate: '2027-03-04', itinerary: { items } };
   const get = jest.fn().mockRejectedValue({ code: 'ERR_NETWORK' });
   get.mockResolvedValueOnce({ data: { trips: [trip] } });
-  const fetcher = { get, delete: async () => ({}) };
+  const fetcher = { get, put: async () => ({}), delete: async () => ({}) };
   const { dispatch, getState } = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
   await dispatch(getTrips.initiate());
-  await dispatch(tripsApi.endpoints.deleteTripActivity.initiate({ tripId: 't', activityId: 'a' }));
+  const { deleteTripActivity, updateTripActivity } = tripsApi.endpoints;
+  await dispatch(deleteTripActivity.initiate({ tripId: 't', activityId: 'removed' }));
+  await dispatch(updateTripActivity.initiate({ tripId: 't', activityId: 'moved', ...DINNER }));
   await dispatch(reloadTrips());
-  expect(getTrips.select()(getState()).data?.trips[0]?.itinerary?.items).toMatchObject([{ id: 'b' }]);
+  const [moved, kept, ...others] = getTrips.select()(getState()).data?.trips[0]?.itinerary?.items ?? [];
+  expect(moved && isActivityAsRequested(moved, { tripId: 't', ...DINNER })).toBe(true);
+  expect(moved?.activity?.location?.address).toBeUndefined();
+  expect([kept, ...others]).toEqual([toItem('kept')]);
 });
 
 test('a member without trips may get null in place of the list', async () => {

@@ -161,6 +161,22 @@ export async function readTrips(send: Send): Promise<Trip[]> {
 export const readTrip = async (send: Send, tripId: string) => findTrip(await readTrips(send), tripId);
 
 /** The trips may fail to load again. */
+function changeInItinerary({
+  tripId,
+  activityId,
+  ...changed
+}: TripActivityFormValues & { activityId: string }): CacheEdit {
+  const { title, description, activityType, timeZone, scheduledDatetime, locationName: name, ...place } = changed;
+  const location = name || place.address ? { name, ...place } : null;
+  return tripsApi.util.updateQueryData('getTrips', undefined, ({ trips }) => {
+    const items = findTrip(trips, tripId)?.itinerary?.items;
+    const item = items?.find(({ activity }) => activity?.id === activityId);
+    if (!item?.activity) return;
+    item.datetime = scheduledDatetime;
+    Object.assign(item.activity, { title, description, activityType, timeZone, location });
+  });
+}
+
 const removeFromItinerary = ({ tripId, activityId }: { tripId: string; activityId: string }): CacheEdit =>
   tripsApi.util.updateQueryData('getTrips', undefined, ({ trips }) => {
     const itinerary = findTrip(trips, tripId)?.itinerary;
@@ -239,6 +255,7 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
         });
       },
       invalidatesTags: [TRIPS],
+      ...editOnSuccess(changeInItinerary),
     }),
     deleteTripActivity: build.mutation<unknown, { activityId: string; tripId: string }>({
       queryFn: ({ tripId, activityId }, _api, _options, send) => {
