@@ -155,7 +155,7 @@ export function ItineraryTab({ trip, calendar, onSelectTab }: Props) {
         {!isOver && <OpenProposal trip={trip} onSelectTab={onSelectTab} />}
         {error && (
           <ErrorState
-            title="We couldn’t update your itinerary"
+            title="We couldn’t load your latest itinerary"
             onRetry={refetch}
             isRetrying={isFetching}
             error={error}
