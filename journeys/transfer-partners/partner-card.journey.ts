@@ -51,6 +51,7 @@ journey('A new United card gets its MileagePlus number at checkout', async ({ ap
 
 journey('A member who opts out of adding a number isn’t asked again', async ({ app, page, service }) => {
   await addUnitedCard(app);
+  await app.read('Add your MileagePlus number');
   await app.press('Don’t add a number');
   await app.seeNoMore('Add your MileagePlus number');
   assert.equal((await service.requests('POST', '/loyalty/partners/UNITED/opt-out')).length, 1);

@@ -38,14 +38,14 @@ export function firstPressOf(press: Press, control: string): 'none' | 'same cont
 
 /**
  * For what lies around an open layer and closes it at a press: not at the second one of a double press, which was meant for
- * what has opened the layer.
+ * what has opened the layer. One that comes up by itself needs more `ms`: a press on its way was meant for what it covers.
  */
-export function useClosingPress(isOpen: boolean, close: () => void) {
+export function useClosingPress(isOpen: boolean, close: () => void, ms = DOUBLE_PRESS_MS) {
   const openedAt = useRef(0);
   useLayoutEffect(() => {
     if (isOpen) openedAt.current = Date.now();
   }, [isOpen]);
   return () => {
-    if (Date.now() - openedAt.current > DOUBLE_PRESS_MS) close();
+    if (Date.now() - openedAt.current > ms) close();
   };
 }

@@ -5,6 +5,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { CheckoutPartnerCardFlowManager } from './CheckoutPartnerCardFlowManager';
+import { UnitedMileagePlusEntrySheet } from './UnitedMileagePlusEntrySheet';
 
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
 
@@ -25,4 +26,16 @@ test('the first checkout after a United card was added says what it earns, and t
   await waitFor(() => expect(get).toHaveBeenCalled());
   await act(async () => {});
   expect(screen.queryByText('Your card is linked')).toBeNull();
+});
+
+test('a press on “Pay” that meets the question for a MileagePlus number doesn’t decline it for good', async () => {
+  const post = jest.fn(async () => ({ data: {} }));
+  const store = createAppStore({ fetcher: { post }, handleError: () => {} } as unknown as ThunkExtra);
+  renderScreen(store, { Checkout: <UnitedMileagePlusEntrySheet show cardId="c2" onClose={() => {}} /> });
+  const decline = await screen.findByRole('button', { name: 'Don’t add a number' });
+  fireEvent.click(decline);
+  expect(post).not.toHaveBeenCalled();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
+  fireEvent.click(decline);
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(1));
 });

@@ -4,9 +4,13 @@ import { PARTNER_CARD_MEMBERSHIP_LINK_QUERY } from '@core/features/partner-cards
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { useClosingPress } from '@kit/controls/press/double-press';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TravelTrackingEvents } from '@travel/events';
 import { useLinkPartnerLoyalty, useOptOutPartnerLoyalty } from './use-partner-loyalty';
+
+/** Nobody has read the question sooner. */
+const READING_MS = 800;
 
 interface Props {
   show: boolean;
@@ -44,9 +48,13 @@ export function UnitedMileagePlusEntrySheet({ show, cardId, onClose }: Props) {
     onClose(false);
   }
 
+  const isShown = show && !loading;
+  // It comes up by itself with this over the checkout's "Pay", and whoever declines isn't asked again.
+  const pressDecline = useClosingPress(isShown, decline, READING_MS);
+
   return (
     <PromptSheet
-      show={show && !loading}
+      show={isShown}
       close={() => onClose(false)}
       title={texts?.title ?? 'Add your MileagePlus number'}
       text={texts?.description}
@@ -59,7 +67,7 @@ export function UnitedMileagePlusEntrySheet({ show, cardId, onClose }: Props) {
       secondaryAction={{
         content: 'Don’t add a number',
         isLoading: optOut.isLoading,
-        onPress: decline,
+        onPress: pressDecline,
       }}
     >
       <TextEntry
