@@ -82,7 +82,8 @@ interface TileProps {
   isDisabled: boolean;
 }
 
-function BladeCreditTile({ amount, freeFlightIds, isDisabled }: TileProps) {
+/** Nothing without a credit, and then no divider either. */
+function useBladeCreditTile({ amount, freeFlightIds, isDisabled }: TileProps) {
   const { credits, isError, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
   const credit = findBladeCredit(credits, freeFlightIds);
   if (isError && credits.length === 0) return <CreditsNotLoaded title="BLADE credit" />;
@@ -196,6 +197,11 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
     },
   });
 
+  const creditTile = useBladeCreditTile({
+    amount: bladeCreditAmount,
+    freeFlightIds: quote.freeFlightCreditIds,
+    isDisabled: isSubmitting,
+  });
   const ids = getPassengerIds(passengerCount);
   const fixedPassenger = rodedizaCreditUsed ? passengers[0] : undefined;
   const rows = usePassengerRows({
@@ -263,11 +269,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
         {amountDue > 0 && (
           <>
             <RowGroup title="Points and credits">
-              <BladeCreditTile
-                amount={bladeCreditAmount}
-                freeFlightIds={quote.freeFlightCreditIds}
-                isDisabled={isSubmitting}
-              />
+              {creditTile}
               <PointsEntry bookingType={bookingType} total={afterCredits} />
             </RowGroup>
             <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />
