@@ -100,10 +100,12 @@ test('who was typed as the passenger is still there after the sheet was closed w
   const seeClosed = () => waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
   open();
   fireEvent.change(await findFirstName(), { target: { value: 'Noor' } });
+  expect(screen.queryByText('Not saved yet')).toBeNull();
   fireEvent.keyDown(document.body, { key: 'Escape' });
   await seeClosed();
   open();
   expect(await findFirstName()).toHaveProperty('value', 'Noor');
+  screen.getByText('Not saved yet');
   fireEvent.click(screen.getByRole('button', { name: 'Save' }));
   await waitFor(() => expect(change).toHaveBeenCalledWith({ ...passenger, firstName: 'Noor' }));
   await seeClosed();

@@ -1,6 +1,7 @@
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
@@ -31,13 +32,15 @@ type Values = z.infer<typeof schema>;
 
 interface EditorProps {
   passenger: Values;
+  /** What was typed before the sheet was closed without saving. Until it is saved, the passenger rides. */
+  draft?: Values;
   onSave: (passenger: Values) => void;
-  /** Gets what was typed when the sheet closes without saving it. */
-  onLeave: (draft: Values) => void;
+  /** Gets what was typed when the sheet closes without saving it, and nothing once it is saved. */
+  onLeave: (draft: Values | undefined) => void;
 }
 
-function PassengerEditor({ passenger, onSave, onLeave }: EditorProps) {
-  const { firstName, lastName, phoneCountryCode, phoneNumber } = passenger;
+function PassengerEditor({ passenger, draft, onSave, onLeave }: EditorProps) {
+  const { firstName, lastName, phoneCountryCode, phoneNumber } = draft ?? passenger;
   const hasColumns = !useHasLargerText();
   const form = useZodForm({
     schema,
@@ -45,11 +48,17 @@ function PassengerEditor({ passenger, onSave, onLeave }: EditorProps) {
     onSubmit: (values) => onSave(values),
   });
   const { isDirty, isSubmitSuccessful } = useFormState({ control: form.control });
-  const leave = useEffectEvent(() => isDirty && !isSubmitSuccessful && onLeave(form.getValues()));
-  useEffect(() => () => void leave(), []);
+  const leave = useEffectEvent(() => {
+    if (isSubmitSuccessful) onLeave(undefined);
+    else if (isDirty) onLeave(form.getValues());
+  });
+  useEffect(() => () => leave(), []);
   return (
     <Box gap="between-lg">
-      <Heading.Md>Who’s riding?</Heading.Md>
+      <Box gap="between-2xs">
+        <Heading.Md>Who’s riding?</Heading.Md>
+        {draft && <Secondary.Sm>Not saved yet</Secondary.Sm>}
+      </Box>
       <FormTextField form={form} name="firstName" label="First name" autoComplete="given-name" />
       <FormTextField form={form} name="lastName" label="Last name" autoComplete="family-name" />
       <Box flexDirection={hasColumns ? 'row' : 'column'} gap={hasColumns ? 'between-sm' : 'between-lg'}>
@@ -106,10 +115,10 @@ export function PassengerSection({ passenger, isDisabled, onChange }: Props) {
       <SheetPartial ref={sheet.ref} accessibilityLabel="Who’s riding?">
         <PassengerEditor
           key={openings}
-          passenger={draft ?? passenger}
+          passenger={passenger}
+          draft={draft}
           onSave={(values) => {
             onChange(values);
-            setDraft(undefined);
             sheet.close();
           }}
           onLeave={setDraft}
