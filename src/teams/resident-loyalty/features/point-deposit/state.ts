@@ -39,6 +39,10 @@ const slice = createSlice({
   name: 'ownerIssuedPoints',
   initialState,
   reducers: {
+    /** Reading the buckets again may fail, and until then this one would be offered once more. */
+    removeBucket({ escrow }, { payload: accountId }: PayloadAction<string>) {
+      escrow.accounts = escrow.accounts.filter(({ id }) => id !== accountId);
+    },
     setCurrentForm(state, { payload }: PayloadAction<PointSplitForm>) {
       state[formName(state.activeSplitType)] = payload;
     },
@@ -69,7 +73,7 @@ const slice = createSlice({
       }),
 });
 
-export const { setCurrentForm, setActiveSplitType, chooseAccount } = slice.actions;
+export const { removeBucket, setCurrentForm, setActiveSplitType, chooseAccount } = slice.actions;
 
 const select = registerSlice(slice, 'member');
 
