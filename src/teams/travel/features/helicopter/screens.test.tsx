@@ -349,8 +349,16 @@ test('what was typed or chosen for a passenger is still there after the sheet wa
   await closeAndOpen();
   expect(await firstName()).toHaveProperty('value', 'Noor');
   fireEvent.click(screen.getByText('Jonah Reyes'));
+  const weight = () => screen.findByRole('textbox', { name: /Weight/ });
+  fireEvent.change(await weight(), { target: { value: '210' } });
   await closeAndOpen();
   expect(await firstName()).toHaveProperty('value', 'Jonah');
+  // The member's free flight takes the seat.
+  fireEvent.click(screen.getByRole('button', { name: 'Close' }));
+  await waitFor(() => expect(screen.queryByRole('textbox', { name: /First name/ })).toBeNull());
+  fireEvent.click(screen.getByText('Load'));
+  fireEvent.click(screen.getByText('Passenger 1'));
+  expect(await weight()).toHaveProperty('value', '');
 });
 
 test('the form of a saved passenger shows what will be booked, not a change that was never saved', async () => {

@@ -103,6 +103,8 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isD
   const [drafts, setDrafts] = useState<Record<string, PassengerValues>>({});
   const index = ids.indexOf(openedId);
   const title = `Passenger ${index + 1}`;
+  // What was typed for somebody else must not fly under the member's name once their free flight has the seat.
+  const draftId = lockedFields?.[openedId] ? 'member' : openedId;
 
   function open(id: string) {
     setOpenedId(id);
@@ -119,7 +121,7 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isD
     const namesakeId = ids.find(isNamesake);
     // The new first passenger changes places with the former one.
     const changed = { ...(namesakeId && former && { [namesakeId]: former }), [openedId]: entry };
-    setDrafts(Object.fromEntries(Object.entries(drafts).filter(([id]) => !(id in changed))));
+    setDrafts(Object.fromEntries(Object.entries(drafts).filter(([id]) => id !== draftId && !(id in changed))));
     onChange(changed);
     sheet.close();
   }
@@ -159,14 +161,14 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isD
               key={openedId}
               entry={forms[openedId]}
               // A saved passenger's form shows who will fly, not changes that were given up.
-              draft={isReady(openedId) ? undefined : drafts[openedId]}
+              draft={isReady(openedId) ? undefined : drafts[draftId]}
               isLead={index === 0}
               lockedFields={lockedFields?.[openedId]}
               others={ids.flatMap((id) =>
                 id === openedId || canChangePlaces || !isForRoute(id) ? [] : (forms[id] ?? []),
               )}
               onSave={save}
-              onLeave={(draft) => setDrafts((current) => ({ ...current, [openedId]: draft }))}
+              onLeave={(draft) => setDrafts((current) => ({ ...current, [draftId]: draft }))}
             />
           )}
         </SheetPartial>
