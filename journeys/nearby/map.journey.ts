@@ -182,12 +182,22 @@ journey('A place that can’t be loaded leaves the map and its list', async ({ a
   app.expectError(/.*/);
   await openNearby(app);
   const place = page.getByTestId('place-row').first();
-  await page.context().setOffline(true);
-  await place.click();
-  await app.see('We couldn’t load this place');
+  async function pressOffline() {
+    await page.context().setOffline(true);
+    await place.click();
+    await app.see('We couldn’t load this place');
+  }
+  await pressOffline();
   await app.press('Close');
+  await place.hover();
+  await page.context().setOffline(false);
   await place.click();
-  await app.see('We couldn’t load this place');
+  await page.getByTestId('merchant-page').waitFor();
+
+  await app.press('Close');
+  await app.reload();
+  await settle(app);
+  await pressOffline();
   await page.context().setOffline(false);
   await app.press('Try again');
   await page.getByTestId('merchant-page').waitFor();

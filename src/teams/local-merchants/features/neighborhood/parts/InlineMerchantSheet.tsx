@@ -82,7 +82,7 @@ export function InlineMerchantSheet({ merchantId, offer, animatedPosition, onClo
       contentContainerStyle={styles.content}
       head={<FloatingHead name={name ?? offer?.merchant?.zelkMerchantName} onClose={onClosed} />}
     >
-      <ErrorBoundary source="merchant-sheet" FallbackComponent={BrokenPage} subject={{ merchantId }}>
+      <ErrorBoundary source="merchant-sheet" FallbackComponent={BrokenPage} subject={{ shownId }}>
         <Suspense fallback={loading}>
           {pageId && pageId === shownId ? (
             <SharedPdpContent key={pageId} merchantId={pageId} offer={offer} variant="sheet" onExplore={onClosed} />
