@@ -9,6 +9,7 @@ import { navigateUnchecked, navigationRef } from '@core/services/navigation/navi
 import type { FetcherRequest } from '@core/services/network/types';
 import { timeService } from '@core/services/time/time-service';
 import { presentedToasts } from '@kit/toasts/presenter';
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
@@ -103,6 +104,21 @@ test.each([
   answers['/payment/autopay'] = { status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7' } as never;
   act(() => navigationRef.goBack());
   await screen.findByText(on);
+});
+
+test('a check’s autopay shows as off if the connection went down while it was turned off', async () => {
+  const answers = { ...ANSWERS, '/payment/autopay': { id: 'autopay', status: 'ACTIVE', zelkCardId: '7', amount: 900 } };
+  const delays: Record<string, Promise<void>> = {};
+  const store = createPaymentStore({ home: HOME, answers, delays });
+  showPayment(store, CheckAutoPayScreen);
+  await screen.findByRole('button', { name: 'Turn off autopay' });
+  delays['/payment/autopay'] = Promise.reject(new Error('Network request failed'));
+  // The page reads it when the turn-off gets no answer.
+  await act(async () => void (await store.dispatch(loadAutopay())));
+  Object.assign(answers, { '/payment/autopay': { status: 'INACTIVE' } });
+  delete delays['/payment/autopay'];
+  await act(async () => retryFailed());
+  await screen.findByRole('button', { name: 'Turn on autopay' });
 });
 
 test('checks that autopay mails in a way of their own still go that way after a change', async () => {

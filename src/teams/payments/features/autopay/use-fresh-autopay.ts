@@ -12,7 +12,7 @@ import { useSelector, useStore } from 'react-redux';
 export function useFreshAutopay() {
   const store = useStore<RootState>();
   const { autopayConfig, getAutopayConfiguration } = useAutopay();
-  const isBeingRead = useSelector(selectAutopayState).currentAutopayConfig.loading;
+  const { fetchError, currentAutopayConfig } = useSelector(selectAutopayState);
   const [status, setStatus] = useState<'loading' | 'failed' | 'loaded'>('loading');
   const [error, setError] = useState<unknown>();
 
@@ -36,11 +36,15 @@ export function useFreshAutopay() {
   const startLoading = useEffectEvent(() => void load());
   useEffect(() => startLoading(), []);
   useRetryFailed(status === 'failed', () => void load());
+  // The connection of a phone that slept is often not back yet when the member is. One that goes down while autopay is changed
+  // fails the read that would tell whether it was.
+  const hasFailed = fetchError || currentAutopayConfig.error;
+  useRetryFailed(status === 'loaded' && hasFailed, () => void getAutopayConfiguration());
 
   // A change of home drops it, also one that was made on another device.
   const isDropped = status === 'loaded' && !autopayConfig;
   // Only the latest read is stored, so two screens that each start another one would never see any.
-  const isMissing = isDropped && !isBeingRead;
+  const isMissing = isDropped && !currentAutopayConfig.loading;
   useEffect(() => {
     if (isMissing) startLoading();
   }, [isMissing]);

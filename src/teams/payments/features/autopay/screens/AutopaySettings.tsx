@@ -4,12 +4,10 @@ import { useAutopayDate, useMayRunToday } from '@app/shared/home/use-next-run';
 import { RelinkNotice } from '@app/shared/wallet/RelinkLink';
 import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
-import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { useRefetchOnAnyReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
@@ -18,7 +16,6 @@ import { Page } from '@kit/screen/Page';
 import { HeaderAction } from '@kit/screen/PageHeader';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useFeeRules } from '../../fees/use-fee-rules';
@@ -114,12 +111,6 @@ export default function AutopaySettings() {
   // Autopay may have run, or failed to, while the app was in the background. A form over this page keeps what it began with,
   // and may have saved a change without hearing of it.
   useRefetchOnAnyReturn(getAutopayConfiguration);
-  const isInFront = useIsFocused();
-  // The connection of a phone that slept is often not back yet when the member is. One that goes down while points are saved
-  // fails the read that would tell whether they were.
-  const { fetchError, currentAutopayConfig } = useSelector(selectAutopayState);
-  const hasFailed = fetchError || currentAutopayConfig.error;
-  useRetryFailed(isInFront && status === 'loaded' && hasFailed, () => void getAutopayConfiguration());
   const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
   // What is known shows at once while it is refreshed, but isn't passed off as current after a failure.
   const known = status === 'failed' ? undefined : autopayConfig;
