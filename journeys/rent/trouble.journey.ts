@@ -88,21 +88,23 @@ journey(
   { seconds: 240 },
 );
 
-journey(
-  'Whoever loses the connection right after paying reads that the payment was submitted',
-  async ({ app, page }) => {
+for (const [method, outcome] of [
+  [/^Checking/, 'Payment submitted'],
+  [/^Household/, 'There wasn’t enough money in this account'],
+] as const) {
+  journey(`Whoever loses the connection right after paying reads: ${outcome}`, async ({ app, page }) => {
     app.expectError(/.*/);
     await openRent(app);
-    await reviewRent(app, /^Checking/);
+    await reviewRent(app, method);
     await page.route(/\/payment\/rent$/, async (route) => {
       const response = await route.fetch();
       await page.context().setOffline(true);
       await route.fulfill({ response });
     });
     await payFromBank(app, '$2,140.00');
-    await app.see('Payment submitted');
-  },
-);
+    await app.see(outcome);
+  });
+}
 
 journey(
   'Whoever leaves a running payment keeps their screen and gets a notice',

@@ -24,7 +24,10 @@ declare module '@core/services/navigation/route-params' {
 }
 
 const loadReceipt = () => import('./screens/PaymentSuccess');
-const checkout = lazyScreen(() => import('./screens/CheckoutV2Stack'), loadReceipt);
+const loadNoFunds = () => import('./screens/NoFundsScreen');
+/** Where a payment ends. */
+const loadOutcomes = () => Promise.all([loadReceipt(), loadNoFunds()]);
+const checkout = lazyScreen(() => import('./screens/CheckoutV2Stack'), loadOutcomes);
 const step = lazyScreen(() => import('./screens/StepOfCheckout'));
 
 /**
@@ -35,7 +38,7 @@ export const innRentScreens: RouteEntry[] = [
   {
     name: 'PaymentSummary',
     path: ScreenPaths.PaymentSummary,
-    getComponent: lazyScreen(() => import('./screens/PaymentSummaryScreenWrapper'), loadReceipt),
+    getComponent: lazyScreen(() => import('./screens/PaymentSummaryScreenWrapper'), loadOutcomes),
   },
   { name: 'CheckoutV2Stack', getComponent: checkout },
   { name: 'CheckoutV2SelectPaymentMethod', getComponent: step },
@@ -50,7 +53,7 @@ export const innRentScreens: RouteEntry[] = [
     path: ScreenPaths.EnterRent,
     getComponent: lazyScreen(() => import('../payment-amount/screens/EnterRent')),
   },
-  { name: 'NoFunds', getComponent: lazyScreen(() => import('./screens/NoFundsScreen')) },
+  { name: 'NoFunds', getComponent: lazyScreen(loadNoFunds) },
   {
     name: 'PaymentSuccess',
     getComponent: lazyScreen(loadReceipt),
