@@ -15,6 +15,8 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { READING_MS } from '@core/services/submission/announcements';
+import { hasOpenAttempts } from '@core/services/submission/open-attempts';
 import { getPrompt } from '@core/services/submission/prompts';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { DAY_MS } from '@core/services/time/durations';
@@ -166,7 +168,7 @@ test('a payment that ends after the guest has gone on to another check is told i
   expect(showToast).toHaveBeenCalledWith({ title: 'You’ve paid $30.00 at Osteria Lina', type: 'positive' });
 });
 
-test('a payment that is found once the connection is back shows its receipt, not that it may be going through', async () => {
+test('a payment that is found once the connection is back shows its receipt alone, and only once', async () => {
   const offline = { isAxiosError: true, code: 'ERR_NETWORK' };
   let isOnline = true;
   const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
@@ -186,9 +188,14 @@ test('a payment that is found once the connection is back shows its receipt, not
   expect(await act(() => result.current.submit(payment))).toMatchObject({ kind: 'unknown' });
   expect(getPrompt()).toMatchObject({ kind: 'unknown' });
   isOnline = true;
-  renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
-  await waitFor(() => expect(selectGuestCheckout(store.getState()).paymentResponse).toBeDefined());
+  const { unmount } = renderScreen(store, { GuestCheckout });
+  act(() => void store.dispatch(selectCheck(summary as DiningCheckSummary)));
+  await screen.findByText('You’re all set');
   expect(getPrompt()).toBeUndefined();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + READING_MS);
+  unmount();
+  jest.mocked(Date.now).mockRestore();
+  expect(hasOpenAttempts()).toBe(false);
 });
 
 test.each([

@@ -1,8 +1,8 @@
+import { useReceiptRead } from '@app/teams/platform/features/submission/use-receipt-read';
 import { formatCardName } from '@core/features/wallet/method-names';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
-import { forgetAnnounced } from '@core/services/submission/announcements';
 import { Button } from '@kit/controls/buttons/Button';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -11,8 +11,6 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Amount } from '@kit/typography/Amount';
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
 import { View } from 'react-native';
 import { type DiningConfirmation, nameSubmission } from '../confirmation';
 import { CheckoutSuccessHeader } from '../parts/CheckoutSuccessHeader';
@@ -45,13 +43,7 @@ export default function DiningPaymentConfirmation() {
   const { checkId, merchantName, amountDue, estimatedPointsEarned, visitId } = paid;
   const hasPaid = paid.pointsUsed !== undefined;
   const rating = useVisitRating(visitId);
-  // Whoever closes the app on the receipt of a payment that was lost at first sees it again at the check.
-  useFocusEffect(
-    useCallback(() => {
-      const since = Date.now();
-      return () => forgetAnnounced(nameSubmission(checkId), since);
-    }, [checkId]),
-  );
+  useReceiptRead(nameSubmission(checkId));
 
   function describe(): string {
     if (!hasPaid) return 'There’s nothing left for you to pay.';

@@ -1,5 +1,6 @@
 import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import { type FallbackProps, withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useReceiptRead } from '@app/teams/platform/features/submission/use-receipt-read';
 import type { DiningCheckSummary } from '@core/features/dining/types';
 import {
   type GuestCheckoutState,
@@ -22,7 +23,7 @@ import { RideAfterMeal } from '../../dining-checkout/parts/RideHome';
 import { GuestCheck } from '../parts/GuestCheck';
 import { Landing } from '../parts/Landing';
 import { useLandingScreen } from '../use-landing-screen';
-import { formatPaid } from '../use-pay-guest-check';
+import { formatPaid, nameGuestPayment } from '../use-pay-guest-check';
 
 type PaidCheck = NonNullable<GuestCheckoutState['paymentResponse']>;
 
@@ -30,6 +31,7 @@ function Paid({ summary, payment }: { summary: DiningCheckSummary; payment: Paid
   const dispatch = useAppDispatch();
   const goBack = useGoBack();
   const { dueAmountCents, ridePriceCents = 0 } = payment;
+  useReceiptRead(nameGuestPayment(summary.id));
   return (
     <ResultPage
       status="success"
