@@ -218,39 +218,21 @@ export const transferPartnersApi = zelkApiSlice
       enableDirectEarn: build.mutation<void, { lpId: string }>({
         query: ({ lpId }) => request('put', `${partnerPath(lpId)}/direct-earn/auto-exchange`, { body: {} }),
         invalidatesTags: ['DirectEarn'],
-        // Points can go to only one partner.
-        ...editOnSuccess(({ lpId }: { lpId: string }) => showDirectEarn(() => [lpId])),
       }),
 
       disableDirectEarn: build.mutation<void, { lpId: string }>({
         query: ({ lpId }) => request('delete', `${partnerPath(lpId)}/direct-earn/auto-exchange`),
         invalidatesTags: ['DirectEarn'],
-        ...editOnSuccess(showAutomaticOff),
       }),
     }),
   });
 
 function showUnlinked({ lpId }: { lpId: string }): CacheEdit {
-  return (dispatch) => {
-    dispatch(
-      transferPartnersApi.util.updateQueryData(
-        'getAllLoyaltyMemberships',
-        undefined,
-        ({ [lpId]: _, ...others }) => others,
-      ),
-    );
-    dispatch(showAutomaticOff({ lpId }));
-  };
-}
-
-function showDirectEarn(change: (enabledLpIds: string[]) => string[]): CacheEdit {
-  return transferPartnersApi.util.updateQueryData('getDirectEarnDetails', undefined, (details) => {
-    details.enabledLpIds = change(details.enabledLpIds);
-  });
-}
-
-function showAutomaticOff({ lpId }: { lpId: string }): CacheEdit {
-  return showDirectEarn((enabled) => enabled.filter((id) => id !== lpId));
+  return transferPartnersApi.util.updateQueryData(
+    'getAllLoyaltyMemberships',
+    undefined,
+    ({ [lpId]: _, ...others }) => others,
+  );
 }
 
 /** For a transfer whose outcome comes after the answer. */

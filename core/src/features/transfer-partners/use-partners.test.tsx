@@ -4,7 +4,6 @@ import { Provider } from 'react-redux';
 import { setAuthTokens } from '../auth/state';
 import { createAppStore } from '../store/create-store';
 import type { ThunkExtra } from '../store/thunk-extra';
-import { transferPartnersApi } from './requests';
 import { useTransferPartnerMembership } from './use-partners';
 
 test('a link that the partner confirms later is there when the member comes back to the app', async () => {
@@ -25,15 +24,4 @@ test('a link that the partner confirms later is there when the member comes back
   isRegistered = true;
   act(comeBack);
   await waitFor(() => expect(result.current.status).toBe('linked'));
-});
-
-test('a partner that was unlinked gets no automatic transfers, though the connection is lost right after', async () => {
-  const get = jest.fn().mockResolvedValue({ data: { enabledLpIds: ['delta'] } });
-  const fetcher = { get, delete: async () => ({ data: {} }) };
-  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
-  const { getDirectEarnDetails, deleteLoyaltyMembership } = transferPartnersApi.endpoints;
-  await store.dispatch(getDirectEarnDetails.initiate());
-  get.mockRejectedValue({ code: 'ERR_NETWORK' });
-  await store.dispatch(deleteLoyaltyMembership.initiate({ lpId: 'delta' }));
-  expect(getDirectEarnDetails.select()(store.getState()).data?.enabledLpIds).toEqual([]);
 });

@@ -19,7 +19,6 @@ import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import type { CacheEdit } from '@core/services-query/edit-on-success';
 import { useState } from 'react';
 import { trackLoanPayment } from './events';
 import { describeLoanChange, STUDENT_LOAN_TYPES } from './rules';
@@ -32,13 +31,6 @@ export const LOAN_CHOICE = 'student-loan-points';
 type LoanOrder = PricedPoints & { accountId: string };
 
 const refreshLoans = () => liabilitiesApi.util.invalidateTags(['OpenLiabilityPayments']);
-
-/** Reading the loans again may fail, and until then the paid one would take another payment. */
-const showPaid = (paid: Pick<LiabilityAccount, 'accountId' | 'paymentAmount'>): CacheEdit =>
-  liabilitiesApi.util.updateQueryData('getLiabilities', { types: STUDENT_LOAN_TYPES }, ({ accounts }) => {
-    const loan = accounts.find(({ accountId }) => accountId === paid.accountId);
-    if (loan && !loan.isPending) Object.assign(loan, { isPending: true, ...paid });
-  });
 
 export function useLoanPaymentLookUp(): LookUpOptions<Partial<LiabilityPayment>> {
   const dispatch = useAppDispatch();
@@ -103,7 +95,6 @@ export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoi
       showReceipt(`Your ${toCurrencyString(paymentAmount)} loan payment is on its way`, () =>
         navigation.replace('PayStudentLoanSuccess', { paymentAmount, loanName: loan.name }),
       );
-      dispatch(showPaid({ accountId: loan.accountId, paymentAmount }));
     }
     if (outcome.kind === 'refused') {
       const canRetry = outcome.error.retry === true;

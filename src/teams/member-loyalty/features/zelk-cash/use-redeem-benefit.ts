@@ -23,13 +23,6 @@ const REDEMPTION = 'zelk-cash-redemption';
 /** Call when the member opens a benefit: what they redeemed on this screen before is no reason to stop the next one. */
 export const startRedemption = () => forgetFinished(REDEMPTION);
 
-const showRedeemed = (backendItemId: string) =>
-  util.updateQueryData('getZelkCashRedemptions', undefined, (benefits) => {
-    const benefit = benefits.find((it) => it.backendItemId === backendItemId);
-    const eligibility = { eligible: false, reason: 'You’ve redeemed this credit.' };
-    if (benefit) Object.assign(benefit, { status: 'REDEEMED', eligibility });
-  });
-
 /** Finds out what became of a redemption whose response was lost. */
 export function useRedemptionLookUp(): LookUpOptions<ZelkCashRedemption> {
   const dispatch = useAppDispatch();
@@ -61,8 +54,7 @@ export function useRedeemBenefit({ backendItemId, partnerName, costCents, credit
       const request = endpoints.redeemZelkCashBenefit.initiate({ backendItemId, headers }, { track: false });
       const answer = await dispatch(request).unwrap();
       // Until then, the list would offer the benefit once more.
-      const { isError } = await dispatch(endpoints.getZelkCashRedemptions.initiate(undefined, FRESH));
-      if (isError && answer.status !== 'FAILED') dispatch(showRedeemed(backendItemId));
+      await dispatch(endpoints.getZelkCashRedemptions.initiate(undefined, FRESH));
       return answer;
     },
     describe: (order) => `${formatCents(order.creditCents)} ${order.partnerName} credit`,

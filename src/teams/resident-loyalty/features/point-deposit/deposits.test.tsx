@@ -117,29 +117,3 @@ test('once a roommate has deposited the property’s points, the member’s bala
   await waitFor(() => expect(screen.queryByText(/from your property/)).toBeNull());
   await screen.findByText('Balance: 550');
 });
-
-test('points that were just deposited aren’t offered once more, though the connection is lost right after', async () => {
-  const lease = { residents: [{ id: 'ada', name: 'Ada' }], maskedResidentConnections: [] };
-  const answers = {
-    '/residential/escrow/accounts': { accounts: [bucketOf('alder')] },
-    '/lease/alder/resident-connections': lease,
-  };
-  const loseConnection = () => {
-    throw new Error('Network Error');
-  };
-  const post = async () => {
-    Object.defineProperty(answers, '/residential/escrow/accounts', { get: loseConnection });
-    return { data: {} };
-  };
-  const rewards = (
-    <LoyaltyProvider isAuthenticated>
-      <PointDepositNotice />
-      <PointDepositScreen />
-    </LoyaltyProvider>
-  );
-  showAtHome(rewards, { answers, post });
-  await screen.findByText('900 points from your property');
-  fireEvent.click(await screen.findByText('Review deposit'));
-  fireEvent.click(await screen.findByText('Deposit 900 points'));
-  await waitFor(() => expect(screen.queryByText(/from your property/)).toBeNull());
-});

@@ -39,10 +39,6 @@ const slice = createSlice({
   name: 'ownerIssuedPoints',
   initialState,
   reducers: {
-    /** Reading the buckets again may fail, and until then this one would be offered once more. */
-    removeBucket({ escrow }, { payload: accountId }: PayloadAction<string>) {
-      escrow.accounts = escrow.accounts.filter(({ id }) => id !== accountId);
-    },
     setCurrentForm(state, { payload }: PayloadAction<PointSplitForm>) {
       state[formName(state.activeSplitType)] = payload;
     },
@@ -73,7 +69,7 @@ const slice = createSlice({
       }),
 });
 
-export const { removeBucket, setCurrentForm, setActiveSplitType, chooseAccount } = slice.actions;
+export const { setCurrentForm, setActiveSplitType, chooseAccount } = slice.actions;
 
 const select = registerSlice(slice, 'member');
 

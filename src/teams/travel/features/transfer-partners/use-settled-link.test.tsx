@@ -49,16 +49,3 @@ test('an account counts as linked once the partner’s page knows it', async () 
   await act(() => result.current.settle(Promise.resolve({ data: {} })));
   expect(result.current.status).not.toBe('unlinked');
 });
-
-test('an account that was linked right before the connection was lost isn’t offered to be linked again', async () => {
-  const get = jest.fn().mockResolvedValue({ data: {} });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  const { result } = renderHook(useLink, {
-    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
-  });
-  await waitFor(() => expect(result.current.status).toBe('unlinked'));
-  get.mockRejectedValue({ code: 'ERR_NETWORK' });
-  await act(() => result.current.settle(Promise.resolve({ data: { memberId: '4711' } })));
-  expect(result.current.status).toBe('linked');
-});

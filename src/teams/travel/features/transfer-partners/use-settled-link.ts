@@ -1,4 +1,3 @@
-import type { AppDispatch } from '@core/features/store/create-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { transferPartnersApi } from '@core/features/transfer-partners/requests';
 import type { Membership } from '@core/features/transfer-partners/types';
@@ -15,25 +14,9 @@ interface LinkAnswer {
   error?: unknown;
 }
 
-const { endpoints, util } = transferPartnersApi;
-
-const reloadMemberships = () =>
-  endpoints.getAllLoyaltyMemberships.initiate(undefined, { forceRefetch: true, subscribe: false });
-
-/**
- * Resolves once the partner's page knows a newly linked account, which it would offer to link again until then. Without a
- * connection, it shows what the link itself has told.
- */
-export const showLinked =
-  (lpId: string, linked?: Partial<Membership>) =>
-  async (dispatch: AppDispatch): Promise<void> => {
-    const { isError } = await dispatch(reloadMemberships());
-    if (!isError || isLinkMissing(linked)) return;
-    const membership = { isRegistered: true, ...linked };
-    dispatch(
-      util.updateQueryData('getAllLoyaltyMemberships', undefined, (known) => ({ ...known, [lpId]: membership })),
-    );
-  };
+/** Resolves once the partner's page knows a newly linked account, which it would offer to link again until then. */
+export const reloadMemberships = () =>
+  transferPartnersApi.endpoints.getAllLoyaltyMemberships.initiate(undefined, { forceRefetch: true, subscribe: false });
 
 /** Waits for a request that links an account. After a lost response, the memberships say whether it was linked. */
 export function useSettledLink(lpId: string) {
@@ -44,11 +27,8 @@ export function useSettledLink(lpId: string) {
     const answer = await request;
     const { status, code } = format(answer.error);
     if (answer.error && (isAbortError(answer.error) || isPlainRefusal(status, code))) return answer;
-    if (!answer.error) {
-      await dispatch(showLinked(lpId, answer.data));
-      return answer;
-    }
     const memberships = await dispatch(reloadMemberships());
+    if (!answer.error) return answer;
     const membership = memberships.data?.[lpId];
     if (!membership?.memberId && !membership?.isRegistered) return answer;
     // An account that is linked anew was there before, with or without a number. Where nobody knows, only a number counts.

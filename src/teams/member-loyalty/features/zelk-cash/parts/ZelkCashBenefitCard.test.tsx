@@ -46,16 +46,12 @@ test('the code of a new month takes the place of the last one, also when it was 
   await screen.findByText('ZELK-FEBRUARY');
 });
 
-test.each([
-  ['with a connection', false],
-  ['when it is lost right after', true],
-])('a benefit is no longer offered when its member hears that it is redeemed, %s', async (_, isLost) => {
+test('a benefit is no longer offered when its member hears that it is redeemed', async () => {
   const { getZelkCashRedemptions } = zelkCashBenefitsApi.endpoints;
   const offered = { ...redeemed, backendItemId: 'LYFT', status: 'AVAILABLE', eligibility: { eligible: true } };
   let benefit: ZelkCashBenefit = offered;
   const get = async () => {
     await new Promise((resolve) => setTimeout(resolve, 50));
-    if (isLost && benefit === redeemed) throw new Error('Network Error');
     return { data: [benefit] };
   };
   const post = async () => {

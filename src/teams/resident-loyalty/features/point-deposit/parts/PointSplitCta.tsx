@@ -19,7 +19,7 @@ import {
   getReceiving,
   hasSeveralAccounts,
 } from '../rules';
-import { chooseAccount, removeBucket } from '../state';
+import { chooseAccount } from '../state';
 import type { PointSplitForm } from '../types';
 import { AccountChoices, SheetStep } from './split-fields';
 
@@ -58,7 +58,6 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
     if (result.kind !== 'accepted') return;
     const { answer: receipt } = result;
     showReceipt('Points deposited', () => navigation.replace('PointDepositSuccess', { receipt }));
-    dispatch(removeBucket(accountId));
   }
 
   function onClosed() {

@@ -24,7 +24,7 @@ import { forgetSignIn } from '../forget-sign-in';
 import { openPartnerEnrollmentErrorSheet } from '../linking-sheets';
 import { PartnerLoader } from '../parts/PartnerLoader';
 import { useCloseLinking } from '../use-partner-linking';
-import { isLinkMissing, LINK_FAILED, showLinked, useSettledLink } from '../use-settled-link';
+import { isLinkMissing, LINK_FAILED, reloadMemberships, useSettledLink } from '../use-settled-link';
 
 const SCREEN = TravelTrackingScreens.TRANSFER_PARTNER_LINKING;
 /** A partner that completes the link itself may tell our service a moment after it redirects. */
@@ -65,7 +65,7 @@ function useLinkingEndings(partner: PartnerContent, redirectUri: string) {
       close();
     },
     async onLinkedByPartner() {
-      await dispatch(showLinked(lpId));
+      await dispatch(reloadMemberships());
       close();
       confirmLink('redirect');
       setTimeout(refresh, FOLLOW_UP_MS);
