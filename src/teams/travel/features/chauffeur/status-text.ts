@@ -8,15 +8,17 @@ import { getRideStepIndex } from './parts/RideStepper';
 interface StatusText {
   title: string;
   text?: string;
+  isWaiting?: boolean;
 }
 
-const PENDING: StatusText = { title: travelStrings.CONFIRMING_YOUR_BOOKING, text: 'This usually takes a few seconds.' };
+const WAITING = { text: 'This usually takes a few seconds.', isWaiting: true };
+const PENDING: StatusText = { title: travelStrings.CONFIRMING_YOUR_BOOKING, ...WAITING };
 
 const CANCELED = 'This ride was canceled';
 
 /** Rides are booked days ahead here, so a confirmed one isn't looking for a driver anymore. */
 const TEXTS: Partial<Record<string, StatusText>> = {
-  on_hold: { title: 'Arranging your chauffeur', text: 'This usually takes a few seconds.' },
+  on_hold: { title: 'Arranging your chauffeur', ...WAITING },
   confirmed: {
     title: 'Your ride is confirmed',
     text: 'Your chauffeur’s name and car show up here before your pickup.',

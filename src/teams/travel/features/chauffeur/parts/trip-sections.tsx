@@ -79,7 +79,8 @@ export const FailedBookingBanner = ({ booking }: BookingProps) => (
 
 /** When the car comes, what is happening with the ride, and the number that the partner knows it by. */
 export function TripHero({ booking, ride }: BookingProps & Partial<RideProps>) {
-  const { title, text, isProblem } = getStatusText({ ...booking, ...ride });
+  const { title, text, isWaiting, isProblem } = getStatusText({ ...booking, ...ride });
+  const goodIcon = isWaiting ? 'hourglass-regular' : 'check-bold';
   const vehicle = getBlacklaneVehicleDetails(booking.rideType);
   const atPickup = (pattern: string) => formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, pattern);
   return (
@@ -103,7 +104,7 @@ export function TripHero({ booking, ride }: BookingProps & Partial<RideProps>) {
             style={styles.statusIcon}
           >
             <Icon
-              token={isProblem ? 'x-regular' : 'check-bold'}
+              token={isProblem ? 'x-regular' : goodIcon}
               size="content-xs"
               color={isProblem ? 'validation/foreground/content/error' : 'validation/foreground/content/success'}
             />
@@ -115,7 +116,7 @@ export function TripHero({ booking, ride }: BookingProps & Partial<RideProps>) {
         </Box>
         {getRideBookingState(booking) !== 'failed' && (
           <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
-            <Secondary.Sm>Confirmation number</Secondary.Sm>
+            <Secondary.Sm>Booking reference</Secondary.Sm>
             <BookingReferenceNumber bookingRef={booking.bookingId} />
           </Box>
         )}
