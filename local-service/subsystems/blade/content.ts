@@ -78,7 +78,8 @@ const travelBlade = {
   bladeHelicopterIcon: picture(pictureUrl('travel', 'helicopter', 'blade', { width: 256, height: 256 })),
   bladeIcon: { url: pictureUrl('logo', 'mark', 'Blade', { width: 96, height: 96 }) },
   bladeIconDark: { url: pictureUrl('logo', 'mark', 'Blade', { width: 96, height: 96 }) },
-  bladeModifyBookingNotice: 'You can move to another flight on the same route, in the fare you booked.',
+  bladeModifyBookingNotice:
+    'You can move to another flight on the same route, in the fare you booked. If it costs more, you pay only the difference.',
   tilesBlue: tilesFor('Blue'),
   tilesSilver: tilesFor('Silver'),
   tilesGold: [flyOnUs('Gold', 'a free flight'), ...tilesFor('Gold')],
