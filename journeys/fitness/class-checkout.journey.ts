@@ -61,22 +61,20 @@ journey(
   },
 );
 
-journey('A booking without an answer is found although the Zelk Cash it took is gone', async ({ app, service }) => {
+journey('A booking without an answer is found although the credit that it took is gone', async ({ app, service }) => {
   app.expectError(/bookings/);
   await app.signIn();
   await openClass(app, await findOpenClass(service, 'mindbody-formpilates'));
   await app.press('Book');
+  await app.press(/^Free fitness class/, 'checkbox');
   await acceptTerms(app);
-  await app.press('Zelk Cash', 'switch');
-  await service.loseAnswer(BOOKINGS, { method: 'POST', times: 'always' });
-  await app.press(/^Book for/);
+  await service.loseAnswer(BOOKINGS, { times: 'always' });
+  await app.press('Book with your credit');
   await app.see('This may still be going through');
   await service.clearFaults();
-  await app.press('Got it');
-  await app.press(/^Book for/);
-  await app.see('Your earlier attempt went through');
-  await app.press('Got it');
+  // The page would ask for the card by now.
   await app.see('You’re booked');
+  await app.seeNoMore('This may still be going through');
   assert.equal((await readPurchases(service)).length, 1);
 });
 
@@ -126,7 +124,7 @@ journey('A class that was canceled before its answer came is not shown as booked
   await openClass(app, pilates);
   await app.press('Book');
   await acceptTerms(app);
-  await service.loseAnswer(BOOKINGS, { method: 'POST', times: 'always' });
+  await service.loseAnswer(BOOKINGS, { times: 'always' });
   await app.press(/^Book for/);
   await app.see('This may still be going through');
   await app.press('Got it');

@@ -40,6 +40,7 @@ import { useNormalizePaymentFormState } from './use-normalize-payment';
 
 interface Props {
   fitnessClass: FitnessClassRecord;
+  notice?: ReactNode;
   account?: { email?: string; isLoading: boolean; link: () => void };
   cardSheet: Ref<PayWithHandle>;
   isBooking: boolean;
@@ -228,6 +229,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
         </>
       }
     >
+      {props.notice}
       <ClassDetails
         fitnessClass={fitnessClass}
         spot={cart.spot}

@@ -13,6 +13,8 @@ import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { Cents } from '@core/services/format/money';
+import { getScreenKey } from '@core/services/submission/finished-screens';
+import { withdrawUnknown } from '@core/services/submission/prompts';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { SvcTypes } from '@core/services-query/svc';
 import { useRef } from 'react';
@@ -127,6 +129,9 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     },
   });
 
+  const showBooking = (summary: string, booking?: Partial<FitnessBookingRecord>) =>
+    showReceipt(`${summary} is booked`, () => goToBookingConfirmation({ brand, zelkClassId, bookingId: booking?.id }));
+
   const lastOrder = useRef<BookingContent>(undefined);
 
   async function book(content: BookingContent) {
@@ -142,9 +147,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     if (outcome.kind === 'accepted') events.success(SuccessEventName.ClassBooked, { ...details, seatId });
     if (outcome.kind === 'accepted' || (outcome.kind === 'stopped' && found.current)) {
       const booking = outcome.kind === 'accepted' ? outcome.answer : found.current;
-      showReceipt(`${content.summary} is booked`, () =>
-        goToBookingConfirmation({ brand, zelkClassId, bookingId: booking?.id }),
-      );
+      showBooking(content.summary, booking);
       // Not before: without its free spot, the class would start a paid checkout on this screen.
       dispatch(clearFitnessCart({ zelkClassId }));
     }
@@ -160,5 +163,17 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     /** Sends what the member agreed to, and not the class's present price: a refusal reads the class again. */
     bookAgain: async () => lastOrder.current && book(lastOrder.current),
     isBooking: isSubmitting,
+    /** For the notice of a booking whose answer was lost. What paid for it is gone, so the form would ask for the card. */
+    lostBooking: {
+      ...lookUp,
+      onAccepted(booking, attempt) {
+        // What was booked on another screen, or before a reload, only gets the notice.
+        if (attempt && attempt.screenKey === getScreenKey()) {
+          withdrawUnknown(lookUp.name);
+          showBooking(attempt.summary ?? 'Your class', booking);
+        }
+        return lookUp.onAccepted?.(booking, attempt);
+      },
+    } satisfies typeof lookUp,
   };
 }

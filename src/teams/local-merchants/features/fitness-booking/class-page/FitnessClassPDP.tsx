@@ -2,7 +2,6 @@ import { LocationMiniMap } from '@app/shared/maps/LocationMiniMap';
 import { openMapsWithLocation } from '@app/shared/merchant/links';
 import { UnknownBookings } from '@app/shared/notices/UnknownBookings';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { toFitnessClassItem, transformClassDetails } from '@core/features/fitness/class-records';
 import { useFitnessClassState } from '@core/features/fitness/class-state';
 import { getClassStart } from '@core/features/fitness/class-times';
@@ -36,6 +35,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { useBookingLookUp } from '../checkout/booking-submission';
+import { LostBookingNotice } from '../checkout/LostBookingNotice';
 import { formatClassPrice } from '../class-price';
 import { fitnessEventsOf } from '../events';
 import { ConditionalThemeWrapper } from '../parts/ConditionalThemeWrapper';
@@ -77,11 +77,7 @@ function Sections({ fitnessClass, ...state }: ClassProps) {
       {isLoading && <Skeleton height={HERO_HEIGHT} borderRadius={16} />}
       {heroImage && <CoreImage source={{ uri: heroImage }} style={styles.hero} />}
       <FitnessClassHeading fitnessClass={fitnessClass} onLocationPress={openMaps} />
-      <OpenAttemptNotice
-        submission={lookUp}
-        noun="booking"
-        advice="We’re checking with the studio. You won’t be charged twice."
-      />
+      <LostBookingNotice submission={lookUp} />
       {state.bookingStatus === BOOKED && <BookedConfirmation />}
       <FitnessClassDetailCard fitnessClass={fitnessClass} {...state} />
       {(description || additionalClassDetailDescription) && (

@@ -25,6 +25,7 @@ import { BottomSheetError } from '../checkout/BottomSheetError';
 import { getBookingRequestPayload } from '../checkout/booking-request';
 import { FitnessCheckoutForm } from '../checkout/FitnessCheckoutForm';
 import { describePayment, type FitnessCheckoutFormValues, getOutOfPocketAmount } from '../checkout/form-values';
+import { LostBookingNotice } from '../checkout/LostBookingNotice';
 import { SessionCheckout } from '../checkout/SessionCheckout';
 import { useBookClass } from '../checkout/use-book-class';
 import { useErrorActions } from '../checkout/use-error-actions';
@@ -48,7 +49,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   const errorSheet = useRef<SheetHandle>(null);
   const cardSheet = useRef<PayWithHandle>(null);
 
-  const { book, bookAgain, isBooking } = useBookClass({
+  const { book, bookAgain, isBooking, lostBooking } = useBookClass({
     fitnessClass,
     tracking: {
       velloraSpot: cart?.spot?.velloraSpot === true,
@@ -94,6 +95,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
     <>
       <FitnessCheckoutForm
         fitnessClass={fitnessClass}
+        notice={<LostBookingNotice submission={lostBooking} />}
         account={account.isNeeded ? account : undefined}
         cardSheet={cardSheet}
         isBooking={isBooking || isReadingAccount}
