@@ -34,10 +34,12 @@ function EditButton() {
   );
 }
 
-test('an edited activity keeps what another device has changed about it meanwhile', async () => {
+test('an edited activity keeps what another device has changed about it meanwhile, and one that it has removed says so', async () => {
   const moved = { ...PLANNED, datetime: '2026-05-05T15:30:00Z' };
   const trip = { id: 'trip', departureDate: '2026-05-04', returnDate: '2026-05-06', itinerary: { items: [moved] } };
   const put = jest.fn(async (_request: object) => ({ data: {} }));
+  const gone = { isAxiosError: true, response: { status: 404, data: { code: 'ACTIVITY_NOT_FOUND' } } };
+  put.mockRejectedValueOnce(gone);
   const fetcher = { get: async () => ({ data: { trips: [trip] } }), put };
   render(
     <GestureHandlerRootView>
@@ -51,7 +53,9 @@ test('an edited activity keeps what another device has changed about it meanwhil
   fireEvent.click(screen.getByText('Edit'));
   fireEvent.change(await screen.findByRole('textbox', { name: /^Notes/ }), { target: { value: 'Bring water' } });
   fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
-  await waitFor(() => expect(put).toHaveBeenCalled());
+  await screen.findByText('This activity is no longer part of your trip.');
+  fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
+  await waitFor(() => expect(put).toHaveBeenCalledTimes(2));
   const body = { title: 'Museum', description: 'Bring water', scheduledDatetime: '2026-05-05T15:30:00.000Z' };
   expect(put.mock.lastCall?.[0]).toMatchObject({ body });
 });

@@ -1,7 +1,7 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { DEFAULT_TOAST_TITLE, useErrorHandler } from '@core/services/errors/use-error-handler';
 import { mergeEdits } from '@core/services/submission/content';
 import { forgetFinished } from '@core/services/submission/finished-screens';
@@ -254,7 +254,12 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
       const error = 'error' in outcome ? outcome.error : undefined;
       if (error) {
         const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
-        const message = getErrorMessage(error, DEFAULT_TOAST_TITLE);
+        // It may have been removed on another device.
+        const isGone = activityId && isNotFound(error);
+        const message = getErrorMessage(
+          error,
+          isGone ? 'This activity is no longer part of your trip.' : DEFAULT_TOAST_TITLE,
+        );
         handleError({ error, errorMessage: message, trackingCode, trackingScreen });
         return { message };
       }
