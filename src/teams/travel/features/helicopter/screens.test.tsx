@@ -81,6 +81,24 @@ test('a canceled flight leads to its refund and to help, and promises neither on
   expect(screen.queryByText('Check in 30 minutes early at')).toBeNull();
 });
 
+test.each([
+  ['by card', { card: 395 }, { bladeCredit: 395 }, 2],
+  ['with a free flight', { freeFlight: true }, { freeFlight: true }, 0],
+])(
+  'who cancels a flight paid for %s chooses where the refund goes only if that makes a difference',
+  async (_, toCard, toCredit, ways) => {
+    const nothing = { card: 0, bladeCredit: 0, points: 0, zelkCash: 0, freeFlight: false };
+    const refunds = [
+      { method: 'ORIGINAL_PAYMENT', ...nothing, ...toCard },
+      { method: 'BLADE_CREDIT', ...nothing, ...toCredit },
+    ];
+    show(BladeBookingScreen, { status: 'CONFIRMED', refunds });
+    fireEvent.click(await screen.findByText('See your refund first'));
+    await screen.findByText('Your fare gives you this back when you cancel before departure.');
+    expect(screen.queryAllByRole('radio')).toHaveLength(ways);
+  },
+);
+
 const PointsBalance = () => <p>{useLoyaltyRecordQuery(true).availablePoints} points</p>;
 
 test.each([

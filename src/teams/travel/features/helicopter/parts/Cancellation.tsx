@@ -30,6 +30,10 @@ import { RefundMethods } from './RefundMethods';
 
 type Refund = BladeCancellationQuote['refunds'][number];
 
+/** Points and a free flight come back as such, whichever way the member picks. */
+const isSameEachWay = (refunds: Refund[]): boolean =>
+  new Set(refunds.map(({ method: _, ...back }) => JSON.stringify(back))).size <= 1;
+
 function RefundInformation({ refund }: { refund: Refund }) {
   const { card, bladeCredit, points, zelkCash, freeFlight } = refund;
   return (
@@ -109,7 +113,7 @@ function Cancellation({ booking, onClose }: Props) {
                   : 'Your fare isn’t refundable, so you won’t get any money back.'}
               </Secondary.Sm>
             </Box>
-            {refunds.length > 1 && refund && (
+            {refund && !isSameEachWay(refunds) && (
               <RefundMethods
                 methods={refunds.map((each) => each.method)}
                 selected={refund.method}
