@@ -38,6 +38,8 @@ journey('A member finds what the account holds, and says what it lacks', async (
   await app.press(/^Use your points/);
   await app.see('Use points for your home');
   await app.checkScreen('getting started with its rewards');
+  await app.press('Use points for your home', 'link');
+  await app.see('Points left after');
 
   await app.open('/account');
   await app.press('Give feedback');

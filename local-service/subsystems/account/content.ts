@@ -50,7 +50,7 @@ const reward = (id: string, title: string, motif: Motif, path: string) => ({
 
 const GETTING_STARTED = {
   rewards: [
-    reward('use-points-for-rent', 'Use points for your home', 'home/building', 'rent'),
+    reward('use-points-for-rent', 'Use points for your home', 'home/building', 'rewards/rent-credit'),
     reward('fly-with-points', 'Fly with your points', 'travel/plane', 'travel'),
   ],
 };
