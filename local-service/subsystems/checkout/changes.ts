@@ -51,8 +51,7 @@ export function change(world: World, order: Order, now: Date, version: number, a
   checkOpen(order, now);
   if (version !== order.version) return overtaken(world, order);
   apply();
-  // A smaller rest, or another card, may leave less for the program's cash.
-  order.zelkCashCents = Math.min(order.zelkCashCents, order.memberId ? usableCashOf(world, order) : 0);
+  order.zelkCashCents = Math.min(order.wantedCashCents ?? 0, order.memberId ? usableCashOf(world, order) : 0);
   order.version += 1;
   return showOrder(world, order);
 }
@@ -85,11 +84,10 @@ export function applyCash(world: World, order: Order, amountCents: number) {
   if (amountCents > 0 && order.allowsOneRewardOnly && order.linePoints.length > 0) {
     throw decline('ONLY_ONE_REWARD_TYPE_ALLOWED', 'You can only use one type of reward on this order.');
   }
-  const usableCents = usableCashOf(world, order);
-  if (amountCents > 0 && usableCents === 0) {
+  if (amountCents > 0 && usableCashOf(world, order) === 0) {
     throw decline('INSUFFICIENT_ZELK_CASH_BALANCE', 'Zelk Cash can’t go to this order with this card.');
   }
-  order.zelkCashCents = Math.min(amountCents, usableCents);
+  order.wantedCashCents = amountCents;
 }
 
 export function choosePaymentMethod(world: World, order: Order, id: string) {

@@ -88,6 +88,20 @@ test('Zelk Cash goes no further than the rest of the order, and only with the pr
   expect(balancesOf(world, ADA_ID).pendingPoints).toBe(4);
 });
 
+test('Zelk Cash is back with the card that takes it, unless points have taken its place', () => {
+  const order = open('osteria-lina-pantry');
+  const choose = (id: string) => changeNow(order, () => choosePaymentMethod(world, order, id));
+  changeNow(order, () => applyCash(world, order, 1500));
+  choose(DEBIT);
+  choose(ZELK_CARD);
+  expect(amountsOf(world, order)).toMatchObject({ zelkCashCents: 1500, dueCents: 4974 });
+
+  choose(DEBIT);
+  changeNow(order, () => applyPoints(world, order, wholeLines(order)));
+  choose(ZELK_CARD);
+  expect(amountsOf(world, order)).toMatchObject({ zelkCashCents: 0, dueCents: 1074 });
+});
+
 test('rewards that are spent elsewhere leave the order, which counts as changed', () => {
   const order = open('osteria-lina-dinner');
   changeNow(order, () => applyPoints(world, order, wholeLines(order)));

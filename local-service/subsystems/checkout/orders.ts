@@ -48,6 +48,8 @@ export interface Order {
   openedAt?: string;
   linePoints: LinePoints[];
   creditId?: string;
+  /** What the member asked for. Another card, or a smaller rest, may take less of it for a while. */
+  wantedCashCents?: number;
   zelkCashCents: number;
   paymentMethodId?: string;
   receipt?: Receipt;
@@ -134,6 +136,7 @@ export function amountsOf(world: World, order: Order) {
 
 /** The cash that the member may put toward this order with the chosen card. */
 export function usableCashOf(world: World, order: Order): number {
+  if (order.allowsOneRewardOnly && order.linePoints.length > 0) return 0;
   const { dueCents, zelkCashCents } = amountsOf(world, order);
   const amountCents = dueCents + zelkCashCents;
   const { useCase, memberId, paymentMethodId } = order;
