@@ -81,6 +81,7 @@ journey('An account is linked, claims automatically, and is unlinked again', asy
   await app.press('Link card');
   await service.refuse('/pharmacy/hsafsa/claim/consent', { status: 500, code: 'INTERNAL_ERROR' }, { method: 'POST' });
   await app.press('Auto-reimburse instant claims: Off');
+  await app.see(/A small fee comes off each refund\.$/);
   await app.press('Enable');
   await app.see('Something went wrong. Please try again.');
   await app.press('Enable');

@@ -1,6 +1,7 @@
 export const AUTO_REIMBURSE_CONSENT_SHEET_COPY = {
   title: 'Get automatically reimbursed on eligible purchases',
   descriptionEnable: 'Enabling auto-reimbursement will refund eligible purchases as soon as they appear.',
+  feeNote: 'A small fee comes off each refund.',
   descriptionDisable:
     "You'll need to manually submit claims for eligible purchases. Are you sure you want to turn off this feature?",
   enableCta: 'Enable',

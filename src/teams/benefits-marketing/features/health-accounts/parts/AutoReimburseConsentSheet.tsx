@@ -10,6 +10,8 @@ import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { AUTO_REIMBURSE_CONSENT_SHEET_COPY as COPY, AUTO_REIMBURSE_CONSENT_SHEET_TOAST_COPY as TOASTS } from '../texts';
 
+const INSTANT_TEXT = `${COPY.descriptionEnable} ${COPY.feeNote}`;
+
 interface Props {
   sheet: SheetController;
   isEnabled: boolean;
@@ -22,7 +24,7 @@ interface Props {
 }
 
 /** Asks before automatic reimbursement is turned on or off. */
-export function AutoReimburseConsentSheet({ sheet, isEnabled, enableText = COPY.descriptionEnable, ...props }: Props) {
+export function AutoReimburseConsentSheet({ sheet, isEnabled, enableText = INSTANT_TEXT, ...props }: Props) {
   // The consent changes at once, before the answer; the question stays as it was asked.
   const [changingTo, setChangingTo] = useState<boolean>();
   const [refusal, setRefusal] = useState<string>();
