@@ -50,6 +50,7 @@ journey('A survey keeps a failed answer and a failed photo until they arrive', a
   await choosePhoto('table.png');
   await app.see('We couldn’t upload your photo. Please try again.');
   assert.ok(await app.find('Submit').isDisabled());
+  await app.see('Your photo isn’t uploaded yet');
   await app.checkScreen('a failed photo');
   await app.press('Upload again');
   await app.press('Submit');

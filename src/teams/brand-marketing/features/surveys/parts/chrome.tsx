@@ -67,13 +67,16 @@ export function SurveyFooter({ survey, state, question, isLast, isBusy, start, s
     return <Button {...wide} content={landingPage?.ctaText || 'Start Survey'} isLoading={isBusy} onPress={start} />;
   }
   if (currentView === 'question' && question) {
+    const hasPhoto = state.drafts[question.id]?.photo !== undefined;
     return (
       <>
         <ErrorText>{state.answerError ?? undefined}</ErrorText>
         <Button
           {...wide}
           content={getSubmitLabel(question.questionType, isLast)}
-          offReason={!validateAnswer(state.currentAnswer) && 'Answer to continue'}
+          offReason={
+            !validateAnswer(state.currentAnswer) && (hasPhoto ? 'Your photo isn’t uploaded yet' : 'Answer to continue')
+          }
           isLoading={isBusy}
           onPress={submit}
         />
