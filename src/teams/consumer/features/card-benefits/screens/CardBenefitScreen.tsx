@@ -62,9 +62,11 @@ function StartBoostButton({ cardId }: { cardId: string }) {
 }
 
 const Description = ({
-  benefit: { imageUrl, title, text, details = [text], redeemedText },
+  benefit: { imageUrl, title, text, details = [text] },
+  badge,
 }: {
   benefit: FilledBenefit;
+  badge?: string;
 }) => (
   <Box gap="between-md">
     {imageUrl && (
@@ -73,9 +75,9 @@ const Description = ({
       </Box>
     )}
     <Heading.Lg>{title}</Heading.Lg>
-    {redeemedText && (
+    {badge && (
       <Row>
-        <Badge content={redeemedText} leftIcon="check-circle-regular" />
+        <Badge content={badge} leftIcon="check-circle-regular" />
       </Row>
     )}
     {details.map((paragraph) => (
@@ -91,6 +93,7 @@ export default function CardBenefitScreen({ route }: ScreenProps<'CardBenefitScr
   const boost = useGetSpendBoostQuery(benefit?.isSpendBoost ? { cardId } : skipToken, {
     refetchOnMountOrArgChange: true,
   });
+  const isBoosted = boost.currentData?.status === RedemptionStatus.ACTIVE;
   const gone = (
     <EmptyState icon="gift-regular" title="This benefit isn’t available" text="It’s not included with your card." />
   );
@@ -106,7 +109,7 @@ export default function CardBenefitScreen({ route }: ScreenProps<'CardBenefitScr
         loading={<Skeleton height={200} borderRadius={16} />}
         empty={gone}
       >
-        {() => (benefit ? <Description benefit={benefit} /> : gone)}
+        {() => (benefit ? <Description benefit={benefit} badge={isBoosted ? 'On now' : benefit.redeemedText} /> : gone)}
       </QueryView>
       {benefit?.isSpendBoost && (
         <QueryView query={boost} errorTitle="We couldn’t load your boosts" loading={<Skeleton height={48} />}>
