@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button, type MainButtonProps } from '../controls/buttons/Button';
 import { ErrorText } from '../screen/ErrorText';
@@ -12,10 +13,12 @@ export interface RailActionProps {
   leftButton: MainButtonProps;
   /** Why the last press failed. */
   error?: string;
+  /** What belongs to the button, such as a box to check first. */
+  children?: ReactNode;
 }
 
 /** The action along a sheet's foot. */
-export function RailAction({ hasBorder = false, alignment, style, leftButton, error }: RailActionProps) {
+export function RailAction({ hasBorder = false, alignment, style, leftButton, error, children }: RailActionProps) {
   const { newTheme } = useZelkTheme();
   const isCentred = alignment === 'center';
   return (
@@ -27,6 +30,7 @@ export function RailAction({ hasBorder = false, alignment, style, leftButton, er
         style,
       ]}
     >
+      {children}
       <ErrorText isTriedAgain={leftButton.isLoading}>{error}</ErrorText>
       <Button size="large" behavior={isCentred ? 'hug' : 'fill'} {...leftButton} />
     </View>

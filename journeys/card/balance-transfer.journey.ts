@@ -35,6 +35,10 @@ journey('A balance is transferred once, though the answer is lost', async ({ app
   await app.fill('Amount', '1200.50');
   await app.press('Continue');
   await app.press(/^I’ve read and agree/, 'checkbox');
+  // The button is in sight on the smallest phone, too.
+  await app.page.setViewportSize({ width: 320, height: 568 });
+  const button = await app.findReady('Review transfer').boundingBox();
+  assert.ok(button && button.y + button.height <= 568);
   // The second press lands where the next stage has its own button.
   await app.pressDouble('Review transfer');
   await app.see('$1,236.52');

@@ -14,7 +14,13 @@ import { BalanceTransferTermsSheet } from '../terms/BalanceTransferTermsSheet';
 import { AddCardScreen, CardNotFoundScreen, ConfirmBankScreen } from './card-stages';
 import { HistoryScreen } from './HistoryScreen';
 import { CardNotSupportedScreen, type Exits, IneligibleScreen, SuccessScreen } from './outcomes';
-import { ConfirmScreen, EnterAmountScreen, IntroScreen, WhatHappensNextScreen } from './transfer-stages';
+import {
+  ConfirmScreen,
+  EnterAmountScreen,
+  IntroScreen,
+  WhatHappensNextActions,
+  WhatHappensNextScreen,
+} from './transfer-stages';
 
 const SCREENS: Record<Stage, ComponentType<Exits>> = {
   INTRO: IntroScreen,
@@ -74,7 +80,7 @@ function BalanceTransferFlow({ onExit, ...props }: Props) {
         key={currentStage}
         onExit={staysInFlow ? goBack : exit}
         showStepper={stepIndex >= 0}
-        actionRails={shellActionRails}
+        actionRails={currentStage === Stage.WHAT_HAPPENS_NEXT ? <WhatHappensNextActions /> : shellActionRails}
         actionRight={<HelpButton />}
         hideBack={STAGES_WITHOUT_BACK.includes(currentStage)}
         hideToolbar={currentStage === Stage.CARD_NOT_FOUND}

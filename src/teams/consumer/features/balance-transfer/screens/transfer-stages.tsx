@@ -3,7 +3,6 @@ import { AmountField } from '@app/teams/consumer/features/card-payment/parts/Amo
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { Divider } from '@kit/layout/Divider';
@@ -11,6 +10,7 @@ import { Row } from '@kit/layout/Row';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { RailAction } from '@kit/sheets/RailAction';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useState } from 'react';
@@ -112,25 +112,26 @@ interface FooterProps {
 }
 
 const WhatHappensNextFooter = ({ agreementLabel, ctaLabel, agreed, onToggleAgreed, onContinue }: FooterProps) => (
-  <Box gap="between-lg">
+  <RailAction
+    hasBorder
+    leftButton={{
+      content: ctaLabel || 'Continue',
+      offReason: !agreed && 'Check the box to agree',
+      onPress: onContinue,
+    }}
+  >
     {agreementLabel ? (
       <CheckboxRow isSelected={agreed} accessibilityLabel={agreementLabel} onPress={onToggleAgreed}>
         <Secondary.Sm>{agreementLabel}</Secondary.Sm>
       </CheckboxRow>
     ) : null}
-    <Button
-      content={ctaLabel || 'Continue'}
-      size="large"
-      behavior="fill"
-      offReason={!agreed && 'Check the box to agree'}
-      onPress={onContinue}
-    />
-  </Box>
+  </RailAction>
 );
 
-export function WhatHappensNextScreen() {
+/** Stays in sight: on a small phone, whoever had checked the box saw no button. */
+export function WhatHappensNextActions() {
   const { content, fill, plan, goTo } = useBalanceTransfer();
-  const { lines = [], agreementLabel, ctaLabel } = content?.whatHappensNext ?? {};
+  const { agreementLabel, ctaLabel } = content?.whatHappensNext ?? {};
   const [agreed, setAgreed] = useState(false);
   // The terms have to be agreed to, even if the offer's own words name a rate that isn't known.
   const agreement = agreementLabel && (fill(agreementLabel) || 'I agree to the balance transfer terms.');
@@ -138,6 +139,20 @@ export function WhatHappensNextScreen() {
     trackTransferEvent(BT_CLICK_AGREE, plan);
     goTo(Stage.CONFIRM);
   }
+  return (
+    <WhatHappensNextFooter
+      agreementLabel={agreement}
+      ctaLabel={ctaLabel}
+      agreed={agreed || !agreement}
+      onToggleAgreed={() => setAgreed(!agreed)}
+      onContinue={proceed}
+    />
+  );
+}
+
+export function WhatHappensNextScreen() {
+  const { content, fill } = useBalanceTransfer();
+  const { lines = [] } = content?.whatHappensNext ?? {};
   return (
     <>
       <StageHeading title="What happens next" />
@@ -150,14 +165,6 @@ export function WhatHappensNextScreen() {
       <RowGroup>
         <TermsRow />
       </RowGroup>
-      <Box flex={1} />
-      <WhatHappensNextFooter
-        agreementLabel={agreement}
-        ctaLabel={ctaLabel}
-        agreed={agreed || !agreement}
-        onToggleAgreed={() => setAgreed(!agreed)}
-        onContinue={proceed}
-      />
     </>
   );
 }
