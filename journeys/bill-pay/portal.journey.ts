@@ -217,3 +217,21 @@ journey(
     assert.deepEqual(sources, ['source-porchlight', 'source-porchlight']);
   },
 );
+
+journey(
+  'A portal that is still being connected stays with the home when the member goes back',
+  async ({ app, service }) => {
+    await openPortalChoice(app);
+    await app.press('residents.porchlight.example');
+    await app.press('Continue');
+    await logIn(app, PORTAL_PASSWORD);
+    await confirmSsn(app);
+    await app.see('Enter your one-time code');
+    await enterCode(app, service, 'SMS');
+    await app.see('Syncing your charges');
+    await app.press('Back');
+    await app.see('Keep this portal');
+    await app.open('/rent');
+    await app.see('Water and trash');
+  },
+);

@@ -34,14 +34,25 @@ function ConnectionProgress() {
   const returnToRent = useReturnToRent();
   const leaving = useTask('We couldn’t add the portal to your home. Please try again.');
 
-  /** The Rent tab follows a connection that is still being made. */
   async function addPortal() {
     // The connection was read at the home that the service holds.
     await requireHomeOnScreen();
     await addPaymentMethod('AI');
+  }
+  /** The Rent tab follows a connection that is still being made. */
+  async function leave() {
+    await addPortal();
     returnToRent();
   }
-  const finish = () => leaving.run(addPortal);
+  const finish = () => leaving.run(leave);
+
+  // The service goes on without this screen, which members may have closed by the time it has the balance.
+  const isLoggedIn = phase === 'syncing' || phase === 'ready';
+  // Leaving by the button tries again, and tells of a failure.
+  const addEarly = useEffectEvent(() => void addPortal().catch(() => {}));
+  useEffect(() => {
+    if (isLoggedIn) addEarly();
+  }, [isLoggedIn]);
 
   function skip() {
     void deleteIfVerified();
