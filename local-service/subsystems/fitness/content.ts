@@ -67,7 +67,7 @@ function toPartner({ merchant, brand }: Studio) {
 }
 
 const WINDOW = 'Free cancellation ends {CANCELLATION WINDOW}.';
-const AFTER_WINDOW = 'After that, or if you miss the class, you’ll pay the full price.';
+const AFTER_WINDOW = 'After that, or if you miss the class, you won’t get back what you paid.';
 const FREE_SPOT = `If you can’t make it, cancel so another member can take your spot. ${WINDOW}`;
 
 /** The gym partner has several clubs and one record. */
