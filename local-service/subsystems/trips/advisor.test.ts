@@ -145,6 +145,21 @@ test('accepting another hotel replaces the first, and declining one brings a new
   expect(() => reviewSavedItem(world, trip, 'unknown', {})).toThrow('no longer available');
 });
 
+test('whoever declines a dinner hears of the other one, and is only asked what they like once there is none', () => {
+  const { world, trip, wait, read } = setUp();
+  wait(30);
+  const dinners = (adviceRecordOf(world, trip).activityRecommendations ?? []).slice(0, 2);
+  const answers = dinners.map(({ id }) => {
+    reviewActivity(world, trip, id, { state: 'USER_REJECTED', userNote: 'Something with a view' });
+    wait(10);
+    return read().at(-1)?.message.text;
+  });
+  expect(answers).toEqual([
+    expect.stringContaining('How about “Rice by the sea at Can Tomeu” instead?'),
+    expect.stringContaining('What would suit you better?'),
+  ]);
+});
+
 test('a flight that is declined as too early is followed by a later one', () => {
   const { world, trip, wait } = setUp();
   wait(30);

@@ -586,8 +586,10 @@ function respondToReview(world: World, talk: Talk, saved: Saved) {
     const isReplaced =
       (saved.kind === 'flight' && offerFlight(world, talk, note)) ||
       (saved.kind === 'hotel' && offerHotel(world, talk, note));
-    if (!isReplaced)
-      sayText(advice, at, `No problem, I’ve taken ${nameOf(saved)} off the list. What would suit you better?`);
+    if (isReplaced) return;
+    const other = listOpen(world, advice).find((each) => isLive(each) && groupOf(each) === groupOf(saved));
+    const question = other ? `How about ${nameOf(other)} instead?` : 'What would suit you better?';
+    sayText(advice, at, `No problem, I’ve taken ${nameOf(saved)} off the list. ${question}`);
     return;
   }
   const open = listOpen(world, advice);
