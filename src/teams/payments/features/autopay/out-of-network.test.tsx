@@ -29,6 +29,7 @@ import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupS
 import { PaymentBlock } from '../payment-block/PaymentBlock';
 import { PaymentSettingsOon } from '../payment-block/PaymentSettingsOon';
 import {
+  AutopaySettingRow,
   CheckAutoPaySettingRow,
   OONMortgageAutoPaySettingRow,
   PayDiffBillSettingRow,
@@ -111,6 +112,15 @@ test.each([
   ));
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(screen.queryAllByRole('button', { name: 'Autopay for other homes' })).toHaveLength(count);
+});
+
+test('whoever has moved isn’t told that autopay is off while that of the former home goes on', async () => {
+  const former = { id: 'former', title: 'Rent autopay', unitUuid: 'former' };
+  const answers = { '/payment/autopay': { status: 'INACTIVE' }, '/payment/scheduled': { payments: [former] } };
+  const store = createPaymentStore({ home: { uuid: 'unit' }, answers });
+  showPayment(store, () => <AutopaySettingRow />);
+  await act(() => store.dispatch(loadAutopay()));
+  await screen.findByRole('button', { name: /^Autopay\s*On for another home$/ });
 });
 
 test('an autopay that goes on although the property has left the network can be turned off', async () => {

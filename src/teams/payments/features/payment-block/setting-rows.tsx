@@ -100,6 +100,12 @@ export const FrozenCardBadge = () => <Badge size="XS" color="warning" content="Z
 /** For an autopay whose bank wants the member to sign in again. */
 export const RelinkBadge = () => <Badge size="XS" color="warning" content="Relink required" />;
 
+/** Whoever has moved would take "Off" for the autopay of their former home, too. */
+export function AutopayOffBadge() {
+  const hasOthers = Boolean(useOtherHomesPayments().payments?.length);
+  return hasOthers ? <Badge size="XS" color="secondary" content="On for another home" /> : <OnOffBadge isOn={false} />;
+}
+
 /** Says "Off" only when the service has said so. */
 function AutopayBadge() {
   const { autopayConfig, autopayActive } = useAutopay();
@@ -114,7 +120,7 @@ function AutopayBadge() {
     return <Badge size="XS" color="warning" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.pending} />;
   }
   if (isAutopaySetUp(autopayConfig) && !autopayActive) return <Badge size="XS" color="secondary" content="Set up" />;
-  return <OnOffBadge isOn={autopayActive} />;
+  return autopayActive ? <OnOffBadge isOn /> : <AutopayOffBadge />;
 }
 
 export function HistorySettingRow({ color = 'action/foreground/content/primary' }: Colored) {
@@ -184,7 +190,8 @@ export function OONMortgageAutoPaySettingRow({ loanId, color = SECONDARY_ACTION 
   const { navigateTo } = useZelkNavigation();
   // While it is unknown, the settings load it or say why they can't.
   const isKnownToBeOff = autopayQuery.currentData !== undefined && !isActiveForLoan;
-  const badge = isCardFrozen ? <FrozenCardBadge /> : <OnOffBadge isOn={isActiveForLoan} />;
+  const onOff = isActiveForLoan ? <OnOffBadge isOn /> : <AutopayOffBadge />;
+  const badge = isCardFrozen ? <FrozenCardBadge /> : onOff;
   return (
     <LabeledRow
       icon="calendar-check-regular"

@@ -10,6 +10,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
+  AutopayOffBadge,
   LabeledRow as FooterItem,
   FrozenCardBadge,
   NeedsMethodBadge,
@@ -22,7 +23,7 @@ import { MessageSheet } from './MessageSheet';
 
 const ACCESSORIES = {
   on: <Badge size="XS" leftIcon="circle-small-fill" content="On" color="status" />,
-  off: <Badge size="XS" leftIcon="circle-small-fill" content="Off" color="secondary" />,
+  off: <AutopayOffBadge />,
   caret: undefined,
   none: <View />,
 };
