@@ -103,7 +103,8 @@ function run(world: World, autopay: Autopay, account: RentAccount, date: string)
     if (hasAutopayCampaign(world, memberId)) autopay.awaitingBonus.push(payment.id);
     // A check is described by its memo, which may be an address.
     const sent = isByCheck ? `check to ${payment.recipientName}` : `${payment.description} payment`;
-    email(world, memberId, `Autopay sent your ${sent}. It’s in your payment history.`);
+    const { lineOne, name } = homeOf(world, memberId) ?? {};
+    email(world, memberId, `Autopay sent your ${sent}. It’s in the payment history of ${formatHome(lineOne, name)}.`);
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
     noteFailure(world, autopay, account, { date, cents, reason: error.message });
