@@ -31,13 +31,15 @@ export function ZelkCashSection({ config, state }: UiComponent) {
   const { isDisabled, reason } = resolveComponentDisabledState(config.isDisabled, config.disabledReason, state);
   const isActive = applied > 0;
   const due = totalCents + applied;
-  const most = asCents(isError ? due : Math.min(balance, due));
+  const offered = isError ? due : balance;
+  const most = asCents(Math.min(offered, due));
   const isOffered = isActive || (!isDisabled && !isFetching && most > 0);
 
   function press() {
-    const amountCents = isActive ? 0 : most;
+    // More than is due now: once points or a credit are taken off, the session can apply the rest.
+    const amountCents = isActive ? 0 : offered;
     logZelkCashToggle(ZelkCashUseCase.GENERIC, asCents(due), !isActive);
-    void attempt({ config, values: { zelkCashAllocation: amountCents } }, (key) =>
+    void attempt({ config, values: { zelkCashAllocation: isActive ? 0 : most } }, (key) =>
       patchCheckoutSessionZelkCash.initiate({ ...key, amountCents }),
     );
   }
