@@ -114,13 +114,14 @@ test.each([
   expect(screen.queryAllByRole('button', { name: 'Autopay for other homes' })).toHaveLength(count);
 });
 
-test('whoever has moved isn’t told that autopay is off while that of the former home goes on', async () => {
-  const former = { id: 'former', title: 'Rent autopay', unitUuid: 'former' };
+test('whoever has moved reads that autopay is off for this home, not that the former home’s is on', async () => {
+  // It waits for a roommate, and so has no date.
+  const former = { id: 'former', title: 'Rent autopay', unitUuid: 'former', isAutopay: true };
   const answers = { '/payment/autopay': { status: 'INACTIVE' }, '/payment/scheduled': { payments: [former] } };
   const store = createPaymentStore({ home: { uuid: 'unit' }, answers });
   showPayment(store, () => <AutopaySettingRow />);
   await act(() => store.dispatch(loadAutopay()));
-  await screen.findByRole('button', { name: /^Autopay\s*On for another home$/ });
+  await screen.findByRole('button', { name: /^Autopay\s*Off for this home$/ });
 });
 
 test('an autopay that goes on although the property has left the network can be turned off', async () => {

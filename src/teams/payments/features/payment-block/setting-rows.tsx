@@ -100,10 +100,17 @@ export const FrozenCardBadge = () => <Badge size="XS" color="warning" content="Z
 /** For an autopay whose bank wants the member to sign in again. */
 export const RelinkBadge = () => <Badge size="XS" color="warning" content="Relink required" />;
 
-/** Whoever has moved would take "Off" for the autopay of their former home, too. */
-export function AutopayOffBadge() {
+/**
+ * Whoever has moved would take "Off" for the autopay of their former home, too. That one may itself wait for a roommate
+ * or a payment method, so this doesn't call it on.
+ */
+export function AutopayOffBadge({ scope = 'home' }: { scope?: 'home' | 'loan' }) {
   const hasOthers = Boolean(useOtherHomesPayments().payments?.length);
-  return hasOthers ? <Badge size="XS" color="secondary" content="On for another home" /> : <OnOffBadge isOn={false} />;
+  return hasOthers ? (
+    <Badge size="XS" color="secondary" content={`Off for this ${scope}`} />
+  ) : (
+    <OnOffBadge isOn={false} />
+  );
 }
 
 /** Says "Off" only when the service has said so. */
@@ -190,7 +197,7 @@ export function OONMortgageAutoPaySettingRow({ loanId, color = SECONDARY_ACTION 
   const { navigateTo } = useZelkNavigation();
   // While it is unknown, the settings load it or say why they can't.
   const isKnownToBeOff = autopayQuery.currentData !== undefined && !isActiveForLoan;
-  const onOff = isActiveForLoan ? <OnOffBadge isOn /> : <AutopayOffBadge />;
+  const onOff = isActiveForLoan ? <OnOffBadge isOn /> : <AutopayOffBadge scope="loan" />;
   const badge = isCardFrozen ? <FrozenCardBadge /> : onOff;
   return (
     <LabeledRow

@@ -23,7 +23,7 @@ import { MessageSheet } from './MessageSheet';
 
 const ACCESSORIES = {
   on: <Badge size="XS" leftIcon="circle-small-fill" content="On" color="status" />,
-  off: <AutopayOffBadge />,
+  off: <AutopayOffBadge scope="loan" />,
   caret: undefined,
   none: <View />,
 };
