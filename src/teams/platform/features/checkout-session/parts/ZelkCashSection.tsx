@@ -31,15 +31,13 @@ export function ZelkCashSection({ config, state }: UiComponent) {
   const { isDisabled, reason } = resolveComponentDisabledState(config.isDisabled, config.disabledReason, state);
   const isActive = applied > 0;
   const due = totalCents + applied;
-  const offered = isError ? due : balance;
-  const most = asCents(Math.min(offered, due));
+  const most = asCents(isError ? due : Math.min(balance, due));
   const isOffered = isActive || (!isDisabled && !isFetching && most > 0);
 
   function press() {
-    // More than is due now: once points or a credit are taken off, the session can apply the rest.
-    const amountCents = isActive ? 0 : offered;
+    const amountCents = isActive ? 0 : most;
     logZelkCashToggle(ZelkCashUseCase.GENERIC, asCents(due), !isActive);
-    void attempt({ config, values: { zelkCashAllocation: isActive ? 0 : most } }, (key) =>
+    void attempt({ config, values: { zelkCashAllocation: amountCents } }, (key) =>
       patchCheckoutSessionZelkCash.initiate({ ...key, amountCents }),
     );
   }
