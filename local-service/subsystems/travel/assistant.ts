@@ -64,7 +64,7 @@ function describeStayRefund({ rate }: HotelBooking, refund: HotelRefund): string
   if (returned) return `If you cancel now, you get back ${returned}.`;
   return isPostPaid(rate)
     ? 'You can cancel for free. You haven’t paid for this stay yet.'
-    : 'This stay isn’t refundable, so you won’t get any money back.';
+    : 'This stay isn’t refundable, so you won’t get anything back.';
 }
 
 function listFlightRefund({ offer }: FlightBooking, quote: FlightCancellationQuote) {
@@ -84,7 +84,7 @@ function describeFlightRefund(booking: FlightBooking, quote: FlightCancellationQ
   const returned = listFlightRefund(booking, quote);
   return returned
     ? `If you cancel now, you get back ${returned}.`
-    : 'This fare isn’t refundable, so you won’t get any money back.';
+    : 'This fare isn’t refundable, so you won’t get anything back.';
 }
 
 function helpWithStay({ world, memberId }: Question, booking: HotelBooking): Help {

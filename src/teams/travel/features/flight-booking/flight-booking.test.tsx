@@ -161,14 +161,14 @@ test('a refund in points alone isn’t called none where the quote doesn’t say
   const post = async () => ({ data: quote });
   show(<Cancellation booking={booked} onBack={() => {}} onCanceled={() => {}} />, { post });
   expect(await screen.findByText('8,000 pts')).toBeTruthy();
-  expect(screen.queryByText(/won’t get any money back/)).toBeNull();
+  expect(screen.queryByText(/won’t get anything back/)).toBeNull();
 });
 
 test('no refund is promised where the airline’s fee takes all that was paid', async () => {
   const quote = { refundTo: 'original_form_of_payment', refundAmount: '0.00', penaltyAmount: '150.00' };
   const post = async () => ({ data: { ...quote, cancellationQuoteId: 'q' } });
   show(<Cancellation booking={booked} onBack={() => {}} onCanceled={() => {}} />, { post });
-  expect(await screen.findByText('You won’t get any money back for this flight.')).toBeTruthy();
+  expect(await screen.findByText('You won’t get anything back for this flight.')).toBeTruthy();
 });
 
 test.each([

@@ -99,6 +99,12 @@ test.each([
   },
 );
 
+test('who paid with points reads that a fare without a refund returns none of them', async () => {
+  show(BladeBookingScreen, { status: 'CONFIRMED', paymentSummary: { pointsUsed: 17_500 }, refunds: [] });
+  fireEvent.click(await screen.findByText('See your refund first'));
+  await screen.findByText('Your fare isn’t refundable, so you won’t get anything back.');
+});
+
 const PointsBalance = () => <p>{useLoyaltyRecordQuery(true).availablePoints} points</p>;
 
 test.each([

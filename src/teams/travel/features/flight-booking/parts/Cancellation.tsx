@@ -42,8 +42,8 @@ function describeRefund({ refundTo, refundAmount, ...rewards }: FlightCancellati
   const amounts = [refundAmount, refundPoints, refundZelkCash, refundTravelCredit, returnedAirlineCredit];
   if (!amounts.some((amount) => getCostNumber(amount) > 0)) {
     // The fee of a refundable fare may be all that was paid.
-    if (refundTo) return 'You won’t get any money back for this flight.';
-    return 'This fare isn’t refundable, so you won’t get any money back.';
+    if (refundTo) return 'You won’t get anything back for this flight.';
+    return 'This fare isn’t refundable, so you won’t get anything back.';
   }
   if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT) {
     return 'Your refund goes back the way you paid. Cards can take up to 10 days.';

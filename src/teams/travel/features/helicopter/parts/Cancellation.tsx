@@ -110,7 +110,7 @@ function Cancellation({ booking, onClose }: Props) {
               <Secondary.Sm>
                 {refund
                   ? 'Your fare gives you this back when you cancel before departure.'
-                  : 'Your fare isn’t refundable, so you won’t get any money back.'}
+                  : 'Your fare isn’t refundable, so you won’t get anything back.'}
               </Secondary.Sm>
             </Box>
             {refund && !isSameEachWay(refunds) && (
