@@ -107,6 +107,11 @@ journey('A look at the free extras or the spots keeps how the class is paid', as
   const [booking] = await readBookings(service);
   assert.ok(booking && booking.payment.zelkCashCents > 0);
 
+  // Back leads to the class and not into the steps of the finished booking.
+  await app.goBack();
+  await app.find('Manage booking').waitFor();
+  await app.page.goForward();
+
   // The second press lands on the tab bar.
   await app.pressDouble('Done');
   await app.page.waitForTimeout(1000);

@@ -1,5 +1,12 @@
 import { linkChecks } from './link-params';
-import { type AnyState, focusedRoute, isValidZelkDeepLink, pathFromState, stateFromPath } from './linking-screens';
+import {
+  type AnyState,
+  focusedRoute,
+  historyPathFromState,
+  isValidZelkDeepLink,
+  pathFromState,
+  stateFromPath,
+} from './linking-screens';
 import { registerRoutes } from './registered-routes';
 import { allScreenNames } from './route-names';
 import { ScreenPaths } from './screen-paths';
@@ -62,6 +69,23 @@ test('the address of a payment step is that of the screen beneath it', () => {
     { name: 'CheckoutV2ReviewAndPay', params: { amount: 204000 } },
   ];
   expect(pathFromState({ routes })).toBe('/rent');
+});
+
+test('each page has an entry of its own in a browser’s history, also the steps of a flow', () => {
+  const home = { name: 'HomeTabs', state: { routes: [{ name: 'RentHome' }] } };
+  const trips = { name: 'YourTrips' };
+  const flow = (index: number) => ({ name: 'Flow', state: { routes: [{ name: 'One' }, { name: 'Two' }], index } });
+  const opened = [
+    [home],
+    [home, trips],
+    [home, trips, flow(0)],
+    [home, trips, flow(1)],
+    [home, trips, flow(1), flow(0)],
+  ];
+  const paths = opened.map((routes) => historyPathFromState({ routes }));
+  expect(paths.slice(0, 2)).toEqual(['/rent', '/travel/trips']);
+  expect(new Set(paths).size).toBe(opened.length);
+  for (const path of paths.slice(1)) expect(target(path)).toEqual({ name: 'YourTrips', params: undefined });
 });
 
 test.each([

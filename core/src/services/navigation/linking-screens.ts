@@ -120,6 +120,24 @@ export function pathFromState(state: AnyState): string {
   return '/';
 }
 
+/**
+ * The address in the browser's history. When several screens close at once, the browser finds the one to go back to by its
+ * address, so the pages that share one with the screen beneath them are numbered.
+ */
+export function historyPathFromState(state: AnyState): string {
+  const path = pathFromState(state);
+  const opened = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1) as AnyRoute[];
+  const top = opened.at(-1);
+  if (!top || top.name === 'HomeTabs') return path;
+  const isStep =
+    Boolean(top.state?.index) || getCurrentRoutePath(top.name, top.params as Record<string, unknown>) === undefined;
+  const place = opened.reduce(
+    (pages, { name, state: flow }) => pages + (name === 'HomeTabs' ? 0 : (flow?.index ?? 0) + 1),
+    0,
+  );
+  return isStep ? `${path}${path.includes('?') ? '&' : '?'}step=${place}` : path;
+}
+
 /** Paths that a link can have. */
 export const getSupportedDeepLinkRoutes = (): string[] => Object.values(allScreenPaths());
 

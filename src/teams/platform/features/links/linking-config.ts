@@ -8,6 +8,7 @@ import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
 import {
   focusedRoute,
   getOriginalNavigationConfig,
+  historyPathFromState,
   isWebsitePage,
   pathFromState,
   stateFromPath,
@@ -208,7 +209,7 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
     getInitialURL,
     subscribe,
     getStateFromPath: (path, options) => stateFromPath(path, options),
-    getPathFromState: (state) => pathFromState(state),
+    getPathFromState: historyPathFromState,
     openingLink,
   };
 }
