@@ -22,6 +22,11 @@ const visitAt = (hour: string, status: string, dueCents = 0) => ({
 test.each([
   ['open checks', [visitAt('12', 'ONGOING', 4000), visitAt('13', 'ONGOING', 1500)], [/\$40\.00/, /\$15\.00/]],
   ['reservations', [visitAt('19', 'UPCOMING'), visitAt('12', 'UPCOMING')], [/12:00 PM/, /7:00 PM/]],
+  [
+    'open checks and reservations',
+    [visitAt('12', 'ONGOING', 4000), visitAt('19', 'UPCOMING')],
+    [/\$40\.00/, /7:00 PM/],
+  ],
 ])('a restaurant’s page lists all of the member’s %s there', async (_, visits, expected) => {
   const get = async ({ url }: { url: string }) => ({ data: url === '/pos/visits' ? { visits } : { id: 'lina' } });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);

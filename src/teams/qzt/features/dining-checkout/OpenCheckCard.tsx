@@ -31,27 +31,21 @@ export default function OpenCheckCard({ merchant, otherwise }: Props) {
   const visits = currentData?.visits.filter(({ visit }) => visit.merchantId === merchant.id) ?? [];
   // A member may have a tab at the bar and a table, or be back for dinner.
   const open = visits.filter(isOpen);
-  if (open.length > 0) {
-    return (
-      <RowGroup>
-        {open.map((found) => (
-          <LinkRow
-            key={found.visit.id}
-            icon="receipt-regular"
-            title="You’re here now"
-            note={describeOpenVisit(found)}
-            onPress={() => navigateTo('DiningCheckoutStack', { visitId: found.visit.id })}
-          />
-        ))}
-      </RowGroup>
-    );
-  }
   const reservations = visits
     .flatMap(({ visit }) => (visit.status === VisitStatus.PreArrival ? visit : []))
     .sort((a, b) => (a.startsAt ?? '').localeCompare(b.startsAt ?? ''));
-  if (reservations.length === 0) return otherwise;
+  if (open.length + reservations.length === 0) return otherwise;
   return (
     <RowGroup>
+      {open.map((found) => (
+        <LinkRow
+          key={found.visit.id}
+          icon="receipt-regular"
+          title="You’re here now"
+          note={describeOpenVisit(found)}
+          onPress={() => navigateTo('DiningCheckoutStack', { visitId: found.visit.id })}
+        />
+      ))}
       {reservations.map((reservation) => (
         <ItemRow
           key={reservation.id}
