@@ -72,6 +72,7 @@ journey(
     await app.press(/^Accept the .* flight$/);
     await app.see(/^1 accepted/);
     await app.press(/^Barcelona/, 'tab');
+    assert.ok(await app.isInFront(/^Stay$/), 'Each part starts at its top');
     const hotel = (
       (await app
         .find(/^Accept /)
@@ -146,4 +147,5 @@ journey(
     await app.open(`/travel/trips/${advice?.tripId}/proposal`);
     await app.see(/^1 accepted/);
   },
+  { phone: { viewport: { width: 375, height: 667 } } },
 );

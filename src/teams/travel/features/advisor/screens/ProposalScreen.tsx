@@ -244,7 +244,8 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
             }
           />
         ) : (
-          <PageContent>
+          // Each part starts at its top.
+          <PageContent key={selectedId}>
             {sections.map(({ title, choices }) => (
               <Box key={title} gap="between-md">
                 <SectionHeading title={title} />
