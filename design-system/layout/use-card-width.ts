@@ -2,8 +2,8 @@ import { useWindowDimensions } from 'react-native';
 import { LAYOUT } from '../tokens/sizes';
 import { useTextScale } from '../typography/text-scale';
 
-/** How much of the next card shows that there is one. */
-const NEXT_IN_SIGHT = 16;
+/** The space before the next card, and enough of it to show that there is one: a browser fades the end of the row. */
+const NEXT_IN_SIGHT = 40;
 
 /**
  * For a card in a row that scrolls sideways. It grows with the reader's text size, but a small phone shows all of it, and

@@ -57,5 +57,5 @@ test('the icon of a button gives way too, but not a lock that stands alone', () 
 test('a card in a row grows with its words, but not beyond the phone', () => {
   jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 390, height: 844, scale: 2, fontScale: 1 });
   const widthOf = (usual: number) => renderHook(() => useCardWidth(usual)).result.current;
-  expect([widthOf(150), widthOf(200)]).toEqual([300, 334]);
+  expect([widthOf(150), widthOf(200)]).toEqual([300, 310]);
 });
