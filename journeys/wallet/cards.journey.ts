@@ -57,6 +57,10 @@ journey('A known card is claimed by its security code and what else the issuer w
   await app.find('Link Harbor Cash Back').waitFor({ state: 'hidden' });
   // The wallet turns to it, though the member had scrolled down a longer card's page.
   await app.seeInSight(app.find('Remove card'));
+  // A member who reads that the card earns finds there what restaurants wait for.
+  await app.press('Dining rewards', 'switch');
+  await app.find('Dining rewards', 'switch').waitFor({ state: 'hidden' });
+  assert.equal((await service.world<Record<string, string>>('dining-rewards'))[ADA_ID], 'ELIGIBLE');
 
   const sent = await service.requests('POST', '/card-vault/:environment/:vaultId/wallet/link');
   assert.deepEqual(sent.at(-1)?.body, {

@@ -2,8 +2,6 @@ import type { MerchantProps } from '@app/shared/merchant/types';
 import { useAuth } from '@core/features/auth/selectors';
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { VisitStatus } from '@core/features/dining/types';
-import { getRNEligibility } from '@core/features/restaurants/state';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { HeldBack, LoadingRowGroup } from '@kit/screen/loading';
@@ -11,20 +9,14 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { CompactCreditCardBlock } from './CompactCreditCardBlock';
 import { ComplimentaryItemBanners, useComplimentaryItems } from './complimentary-items';
-import { RewardsNetworkToggle, useRewardsOffer } from './RewardsNetworkToggle';
+import { DiningRewardsOffer } from './RewardsNetworkToggle';
 
 /** Which of the member's cards earn dining rewards, and the switch that makes them. */
 export function DiningWalletBlock({ addCardDescription, title }: { addCardDescription: string; title?: string }) {
-  const dispatch = useAppDispatch();
-  const { hasRewardsOffer } = useRewardsOffer();
   return (
     <Box gap="between-md">
       <CompactCreditCardBlock title={title} description={addCardDescription} />
-      {hasRewardsOffer && (
-        <RowGroup>
-          <RewardsNetworkToggle onCompletedAction={() => void dispatch(getRNEligibility())} />
-        </RowGroup>
-      )}
+      <DiningRewardsOffer />
     </Box>
   );
 }

@@ -14,7 +14,7 @@ import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/err
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
-import { ItemRow } from '@kit/screen/rows';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
@@ -90,6 +90,18 @@ export function RewardsNetworkToggle({ onCompletedAction }: { onCompletedAction:
         }}
       />
     </>
+  );
+}
+
+/** The switch on a page where it stands alone. Restaurants add their points only once it is on. */
+export function DiningRewardsOffer() {
+  const dispatch = useAppDispatch();
+  const { hasRewardsOffer } = useRewardsOffer();
+  if (!hasRewardsOffer) return null;
+  return (
+    <RowGroup>
+      <RewardsNetworkToggle onCompletedAction={() => void dispatch(getRNEligibility())} />
+    </RowGroup>
   );
 }
 

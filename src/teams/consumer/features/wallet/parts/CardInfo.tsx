@@ -3,6 +3,7 @@ import { RowItem } from '@app/shared/wallet/RowItem';
 import { findMultipliers } from '@app/teams/consumer/features/card-application/use-card-multipliers';
 import { SuccessBanner } from '@app/teams/consumer/features/card-entry/parts/SuccessBanner';
 import { LoadingCardPage } from '@app/teams/consumer/parts/LoadingCardPage';
+import { DiningRewardsOffer } from '@app/teams/qzt/features/dining-rewards/RewardsNetworkToggle';
 import { isDisabledCard } from '@core/features/wallet/constraints';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletMultiplierListItem } from '@core/features/zelk-cash/content';
@@ -139,7 +140,12 @@ export function CardInfo(props: Props) {
   return (
     <Box gap="between-2xl">
       <OtherCard card={card} />
-      {!isDisabledCard(card) && <Rates {...props} />}
+      {!isDisabledCard(card) && (
+        <Box gap="between-md">
+          <Rates {...props} />
+          {!card.earnsElsewhere && <DiningRewardsOffer />}
+        </Box>
+      )}
     </Box>
   );
 }
