@@ -32,9 +32,9 @@ journey('A repeated card payment goes through only once it is confirmed', async 
   await app.press('Pay $5.55');
   await app.see('Payment submitted');
   assert.equal(await app.isSeen('Something went wrong'), false);
-  await app.goBack();
-  await app.press('Done');
 
+  // Back leads to the card and not into the steps of the finished payment.
+  await app.goBack();
   await review(app, '5.55');
   await service.refuse(`${ACCOUNT}/incomplete-payments`, { status: 409, code: 'NOT_NOW', retry: true });
   await app.press('Pay $5.55');
@@ -184,9 +184,8 @@ journey('Card autopay is set up and turned off', async ({ app, service }) => {
   await app.see('Autopay is set');
   const { amountType, bankAccountId, daysBeforeDue } = (await billingOf(service))?.autopay ?? {};
   assert.deepEqual([amountType, bankAccountId, daysBeforeDue], ['STATEMENT_BALANCE', '3102', 3]);
-  await app.goBack();
-  await app.press('Done');
 
+  await app.goBack();
   await app.press(/^Autopay (is on|pays next)/);
   await app.press('Turn off autopay');
   await service.refuse(`${ACCOUNT}/autopay`, {

@@ -22,7 +22,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { type AutopayTerms, useSaveCardAutopayMutation, useTurnOffCardAutopayMutation } from './requests';
-import { CardAutopayRoutes, nextDueDateOf } from './rules';
+import { type CardAutopayRoutes, nextDueDateOf } from './rules';
 
 interface AutopayForm {
   amountType?: AutopayPaymentAmountType;
@@ -98,7 +98,7 @@ function useAutopayFlow(cardId: string) {
     refusalBanner.clear();
     setError(undefined);
     const result = await submit({ amountType, amount, bankAccountId, daysBeforeDue });
-    if (result.kind === 'accepted') showReceipt('Your autopay is on', () => steps.endAt(CardAutopayRoutes.Success));
+    if (result.kind === 'accepted') showReceipt('Your autopay is on');
     if (result.kind !== 'refused') return;
     const { message } = getQueryError(result.error, 'We couldn’t save your autopay. Please try again.');
     setError(message);

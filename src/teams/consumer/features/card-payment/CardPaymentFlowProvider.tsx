@@ -22,7 +22,7 @@ import {
   paymentToday,
   toPaymentDay,
 } from './rules';
-import { type AmountOption, CardPaymentRoutes, type CardScheduledPayment } from './types';
+import type { AmountOption, CardPaymentRoutes, CardScheduledPayment } from './types';
 import { type PaymentOrder, useCardPayment } from './use-card-payment';
 
 const FAILED = 'Something went wrong while submitting your payment';
@@ -86,8 +86,7 @@ function usePaymentFlow(cardId: string) {
     const outcome = await (isConfirmed ? submitConfirmed : submit)(order);
     if (outcome.kind === 'accepted') {
       setReceipt(outcome.answer);
-      const notice = order.scheduledAt ? 'Payment scheduled' : 'Payment submitted';
-      showReceipt(notice, () => steps.endAt(CardPaymentRoutes.Success));
+      showReceipt(order.scheduledAt ? 'Payment scheduled' : 'Payment submitted');
     }
     if (outcome.kind !== 'refused') return;
     const { error: refusal } = outcome;

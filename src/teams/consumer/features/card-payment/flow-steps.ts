@@ -19,8 +19,6 @@ export function useStepNavigation<Step extends string>() {
       top.current = navigation;
     },
     goTo: (step: Step) => top.current?.dispatch(CommonActions.navigate(step)),
-    /** Leaves no earlier step to go back to. */
-    endAt: (step: Step) => top.current?.dispatch(CommonActions.reset({ index: 0, routes: [{ name: step }] })),
   };
 }
 

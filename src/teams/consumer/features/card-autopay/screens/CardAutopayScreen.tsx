@@ -15,7 +15,9 @@ const CardAutopayNavigator = ({ isOn, isSaved }: { isOn: boolean; isSaved: boole
     initialRouteName={isOn ? CardAutopayRoutes.Active : CardAutopayRoutes.Amount}
     screenOptions={{ headerShown: false }}
   >
-    {!isSaved && (
+    {isSaved ? (
+      <Stack.Screen name={CardAutopayRoutes.Success} component={SuccessStep} />
+    ) : (
       <>
         <Stack.Screen name={CardAutopayRoutes.Active} component={ActiveStep} />
         <Stack.Screen name={CardAutopayRoutes.Amount} component={AmountStep} />
@@ -23,7 +25,6 @@ const CardAutopayNavigator = ({ isOn, isSaved }: { isOn: boolean; isSaved: boole
         <Stack.Screen name={CardAutopayRoutes.Confirm} component={ConfirmStep} />
       </>
     )}
-    <Stack.Screen name={CardAutopayRoutes.Success} component={SuccessStep} />
   </Stack.Navigator>
 );
 

@@ -82,14 +82,15 @@ function CardPaymentNavigator() {
   const { receipt } = useCardPaymentFlow();
   return (
     <Stack.Navigator screenOptions={{ headerShown: false }}>
-      {!receipt && (
+      {receipt ? (
+        <Stack.Screen name={CardPaymentRoutes.Success} component={PaymentFlowSuccessScreen} />
+      ) : (
         <>
           <Stack.Screen name={CardPaymentRoutes.Amount} component={PaymentFlowAmountScreen} />
           <Stack.Screen name={CardPaymentRoutes.PayFrom} component={PaymentFlowPayFromScreen} />
           <Stack.Screen name={CardPaymentRoutes.Confirm} component={PaymentFlowConfirmScreen} />
         </>
       )}
-      <Stack.Screen name={CardPaymentRoutes.Success} component={PaymentFlowSuccessScreen} />
     </Stack.Navigator>
   );
 }
