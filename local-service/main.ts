@@ -26,6 +26,7 @@ import { restockForWaitlist } from './subsystems/merch/waitlist.ts';
 import { announceAccessibleLoans } from './subsystems/mortgage/claim.ts';
 import { serviceLoans } from './subsystems/mortgage/run.ts';
 import { runAutomaticClaims } from './subsystems/pharmacy/claims.ts';
+import { rewardInviters } from './subsystems/referrals/friends.ts';
 import { advanceDebits } from './subsystems/rent/failed-debits.ts';
 import { postMonthlyRent } from './subsystems/rent/world.ts';
 import { addRideInvitations } from './subsystems/ride-accounts/invitations.ts';
@@ -69,6 +70,7 @@ const service = new Service({
     releaseLeaseRewards,
     runDirectEarn,
     settleCardRewards,
+    rewardInviters,
     grantStatusRewards,
     renewHotelCredits,
     confirmStatusMatches,

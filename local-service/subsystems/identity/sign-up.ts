@@ -62,20 +62,27 @@ const fields: [keyof Form, label: string, attributes: string][] = [
   ['password', 'Password', 'type="password" autocomplete="new-password" placeholder="At least 8 characters"'],
 ];
 
-function showForm(given: Partial<Form> = {}, problem = ''): Answer {
+/** A member's referral link leads here. */
+export const INVITATION_LINK = '/-/web/signup?invitation=';
+
+const invitationIn = ({ query }: Pick<Exchange, 'query'>) => query.get('invitation') ?? undefined;
+
+function showForm(exchange: Pick<Exchange, 'query'>, given: Partial<Form> = {}, problem = ''): Answer {
   const inputs = fields.map(([name, label, attributes]) => {
     const value = name === 'password' ? '' : escapeHtml(given[name] ?? '');
     return `<label>${label}<input name="${name}" ${attributes} value="${value}" required></label>`;
   });
+  const invitation = invitationIn(exchange);
+  const invited = invitation ? `<p>You’re joining with the invitation ${escapeHtml(invitation)}.</p>` : '';
   const alert = problem && `<p role="alert">${escapeHtml(problem)}</p>`;
   return page(
     'Join Zelk',
-    `<p>Earn points on rent and around your neighborhood. It’s free.</p>${alert}
+    `<p>Earn points on rent and around your neighborhood. It’s free.</p>${invited}${alert}
 <form method="post">${inputs.join('')}<button>Create account</button></form>`,
   );
 }
 
-function join({ world, now }: Exchange, { firstName, lastName, email, phone, password }: Form): string {
+function join({ world, now, query }: Exchange, { firstName, lastName, email, phone, password }: Form): string {
   const id = randomUUID();
   members(world).push({
     id,
@@ -85,8 +92,11 @@ function join({ world, now }: Exchange, { firstName, lastName, email, phone, pas
     lastName,
     phoneNumber: `+1${phone}`,
     accountCreatedOn: now().toISOString(),
+    invitedWith: invitationIn({ query }),
   });
-  standings(world)[id] = { groups: ['Loyalty Members'], loyaltyNumber: '4800 7716 0039', hasSeenDisclosures: false };
+  // Its end is also that of the member's referral code, which nobody else may have.
+  const loyaltyNumber = `4800 7716 ${String(Object.keys(standings(world)).length + 34).padStart(4, '0')}`;
+  standings(world)[id] = { groups: ['Loyalty Members'], loyaltyNumber, hasSeenDisclosures: false };
   return id;
 }
 
@@ -97,11 +107,13 @@ export const signUpRoutes: Route[] = [
     host: 'web',
     method: 'GET',
     path: '/signup',
-    handle: ({ query }: Exchange) => {
-      // Opened by hand, outside the app, there is no way back.
-      if (!query.has('client_id')) return showForm();
-      const checked = launch.safeParse(Object.fromEntries(query));
-      return checked.success ? showForm() : page('This link is incomplete', '<p>Start again from the app.</p>', 400);
+    handle: (exchange: Exchange) => {
+      // Opened by hand or by an invitation, outside the app, there is no way back.
+      if (!exchange.query.has('client_id')) return showForm(exchange);
+      const checked = launch.safeParse(Object.fromEntries(exchange.query));
+      return checked.success
+        ? showForm(exchange)
+        : page('This link is incomplete', '<p>Start again from the app.</p>', 400);
     },
   },
   {
@@ -111,16 +123,21 @@ export const signUpRoutes: Route[] = [
     body: z.record(z.string(), z.string()),
     handle: (exchange: Exchange<Partial<Form>>) => {
       const checked = form.safeParse(exchange.body);
-      if (!checked.success) return showForm(exchange.body, checked.error.issues[0]?.message);
+      if (!checked.success) return showForm(exchange, exchange.body, checked.error.issues[0]?.message);
       const isTaken = [checked.data.email, `+1${checked.data.phone}`].some((login) =>
         findByLogin(exchange.world, login),
       );
       if (isTaken)
-        return showForm(exchange.body, 'That email or phone number already has an account. Sign in instead.');
+        return showForm(exchange, exchange.body, 'That email or phone number already has an account. Sign in instead.');
 
       const memberId = join(exchange, checked.data);
       const launched = launch.safeParse(Object.fromEntries(exchange.query));
-      if (!launched.success) return page('Welcome to Zelk', '<p>Sign in with the app to see your home.</p>');
+      if (!launched.success) {
+        return page(
+          'Welcome to Zelk',
+          '<p>Sign in with the app to see your home.</p><a class="button" href="/">Open the app</a>',
+        );
+      }
       const code = randomUUID();
       grants(exchange.world).set(code, {
         memberId,

@@ -6,6 +6,7 @@ import { toActivityEntry } from '../books/activity.ts';
 import { balancesOf, booksOf, earnedPointsOf } from '../books/balances.ts';
 import type { Entry } from '../books/types.ts';
 import { findMember, standings } from '../identity/people.ts';
+import { INVITATION_LINK } from '../identity/sign-up.ts';
 import { memberRecord } from '../member/member.ts';
 import { activationsOf } from '../member-day/activations.ts';
 import { linkedPartnersOf } from '../shop-with-points/linking.ts';
@@ -87,7 +88,7 @@ export function loyaltyUserOf(world: World, memberId: string): LoyaltyUser {
     rentPoints: earnedOn('RENT'),
     referral: {
       code,
-      link: `https://zelk.example/r/${encodeURIComponent(code)}`,
+      link: INVITATION_LINK + encodeURIComponent(code),
       overallReferralCount: referrals.length,
       // Every friend brings the same bonus, so there is no progress to another.
       referralIntervalProgress: 0,

@@ -5,29 +5,40 @@ import { type ContentField, matching } from '../../kit/content.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { booksOf } from '../books/balances.ts';
 import { loyaltyUserOf, REFERRAL_BONUS } from '../loyalty/record.ts';
-import { ADA_ID, members } from '../start/members.ts';
+import { ADA_ID, type Member } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import { bonuses, findInviter, friendsOf } from './friends.ts';
 
 const FRIENDS = ['Priya S.', 'Marcus T.', 'Elena V.'];
 
-/** One friend for each referral bonus in the books, and for Ada one who hasn't made a payment yet. */
+const shownFriend = ({ id, firstName, lastName, accountCreatedOn }: Member) => ({
+  id,
+  name: `${firstName} ${lastName.charAt(0)}.`,
+  joinedAt: accountCreatedOn,
+  pointsEarned: 0,
+});
+
+/** One friend for each referral bonus in the books, and those who haven't made a payment yet: for Ada, there is one. */
 function referrals({ world, memberId }: Exchange) {
   const { entries, openedAt } = booksOf(world, memberId);
+  const friends = friendsOf(world, memberId);
   const completed = entries
     .filter(({ description }) => description === REFERRAL_BONUS)
-    .map(({ id, at, received }, index) => ({
-      id,
-      name: FRIENDS[index % FRIENDS.length],
-      joinedAt: at,
-      pointsEarned: received.points,
-    }));
+    .map(({ id, at, received }, index) => {
+      const friend = friends.find((joined) => bonuses(world)[joined.id] === id);
+      return {
+        ...(friend ? shownFriend(friend) : { id, name: FRIENDS[index % FRIENDS.length], joinedAt: at }),
+        pointsEarned: received.points,
+      };
+    });
   const joinedAt = new Date(Date.parse(openedAt) - 8 * DAY_MS).toISOString();
-  const pending = memberId === ADA_ID ? [{ id: 'referral-theo', name: 'Theo B.', joinedAt, pointsEarned: 0 }] : [];
-  return [...pending, ...completed.reverse()];
+  const theo = memberId === ADA_ID ? [{ id: 'referral-theo', name: 'Theo B.', joinedAt, pointsEarned: 0 }] : [];
+  const pending = friends.filter(({ id }) => !bonuses(world)[id]).map(shownFriend);
+  return [...pending.reverse(), ...theo, ...completed.reverse()];
 }
 
 function lookUpCode({ world, params }: Exchange) {
-  const member = members(world).find(({ id }) => loyaltyUserOf(world, id).referral.code === params.code);
+  const member = findInviter(world, params.code);
   if (!member) throw refuse({ status: 404, code: 'REFERRAL_CODE_NOT_FOUND' });
   return { firstName: member.firstName };
 }

@@ -13,6 +13,8 @@ export interface Member {
   /** YYYY-MM-DD. Absent after the sign-up, which doesn't ask for it. */
   dateOfBirth?: string;
   accountCreatedOn: string;
+  /** The referral code of the friend whose link they joined with. */
+  invitedWith?: string;
   /** Absent until the member adds a home. */
   home?: Home;
 }

@@ -11,13 +11,14 @@ import {
 } from '@core/features/loyalty/selectors';
 import { useShallowEqualSelector } from '@core/features/store/hooks';
 import { SegmentEventType, trackEvent } from '@core/services/analytics/session-analytics';
+import { resolveServiceUrl } from '@platform/http/service-origin';
 
 const SHARE_DELAY_MS = 250;
 
 export function useReferrals() {
   return useShallowEqualSelector((state) => ({
     referralCode: referralCodeSelector(state) ?? '',
-    referralLink: referralLinkSelector(state) ?? '',
+    referralLink: resolveServiceUrl(referralLinkSelector(state) ?? ''),
     referralInterval: referralIntervalSelector(state) ?? 0,
     referralIntervalProgress: referralIntervalProgressSelector(state) ?? 0,
     overallReferralCount: overallReferralCountSelector(state) ?? 0,
