@@ -1,8 +1,9 @@
 import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
+import { lastMessage } from '../sign-in/steps.ts';
 import { openCheck, pauseKitchen } from './steps.ts';
 
-journey('A member connects a table by its number', async ({ app, page }) => {
+journey('A member connects a table by its number', async ({ app, page, service }) => {
   await app.signIn(DEV_ID);
   await app.press(/^Sora Table/);
   await app.press('Enter your table number');
@@ -10,7 +11,8 @@ journey('A member connects a table by its number', async ({ app, page }) => {
   await app.press('Connect');
   await app.see('There was an error manually matching the table number');
   await app.press('Try again');
-  await app.fill('Table number', '#7');
+  const [, table] = (await lastMessage(service, 'SMS')).text.match(/table (\d+)/) ?? [];
+  await app.fill('Table number', `#${table}`);
   await app.press('Connect');
   await app.see('Successfully matched your order.');
   // However the sheet is closed, the check follows.

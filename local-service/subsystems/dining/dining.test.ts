@@ -1,12 +1,14 @@
 /** @jest-environment node */
 import type { DiningPaymentRequest } from '@core/features/dining/types';
-import { World } from '../../kit/world.ts';
+import { World, worldAt } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf, booksOf, cardBalanceOf } from '../books/balances.ts';
 import { buy } from '../books/transactions.ts';
+import { messages } from '../identity/messages.ts';
 import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { findOrder, isClosed, type Order, totalsOf } from './orders.ts';
+import { dining, findOrder, isClosed, type Order, totalsOf } from './orders.ts';
 import { payCheck, pointsFor } from './pay.ts';
+import { seatGuest } from './seating.ts';
 
 const CARDS = { [ADA_ID]: 2101, [CORA_ID]: 2301 };
 let world: World;
@@ -137,3 +139,23 @@ test.each([
     expect(entry.received.points).toBe(points);
   },
 );
+
+test('guests who have come for their reservations are sent to different tables, once', () => {
+  const come = (memberId: string, merchantId: string) => {
+    const id = `${memberId} ${merchantId}`;
+    dining(world).visits.push({ id, reservationId: id, memberId, merchantId, startedMinutesAgo: -10, partySize: 2 });
+  };
+  for (const merchantId of ['sora-table', 'piccolo-faro']) {
+    come(ADA_ID, merchantId);
+    come(CORA_ID, merchantId);
+  }
+  const guests = [ADA_ID, CORA_ID, DEV_ID, DEV_ID];
+  for (const guest of guests) seatGuest(world, guest);
+  expect(messages(world)).toHaveLength(1);
+
+  const later = worldAt(world, '2026-12-27T23:10:00.000Z');
+  for (const guest of guests) seatGuest(later, guest);
+  const texts = messages(world).map(({ text }) => text);
+  expect(texts).toHaveLength(5);
+  expect(new Set(texts).size).toBe(5);
+});

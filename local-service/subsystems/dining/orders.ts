@@ -70,6 +70,8 @@ export interface Visit {
   /** When the service started. Less than 0 for a reservation that lay ahead. */
   startedMinutesAgo: number;
   partySize: number;
+  /** What the restaurant has told the member. */
+  tableNumber?: string;
   /** Absent until the visit is matched to a table. */
   orderId?: string;
 }

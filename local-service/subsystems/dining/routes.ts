@@ -24,6 +24,7 @@ import {
   visitWithChecks,
 } from './orders.ts';
 import { payCheck, pointsFor, refuseClosed } from './pay.ts';
+import { seatGuest } from './seating.ts';
 
 const cents = z.int().nonnegative();
 const splitType = z.enum(['NONE', 'EVEN_SPLIT', 'CUSTOM_AMOUNTS', 'BY_ITEM', 'REMAINING_BALANCE']);
@@ -157,9 +158,10 @@ export const diningRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/pos/visits',
-    handle: ({ world, memberId }) => ({
-      visits: visitsOf(world, memberId).map((visit) => visitWithChecks(world, visit)),
-    }),
+    handle({ world, memberId }) {
+      seatGuest(world, memberId);
+      return { visits: visitsOf(world, memberId).map((visit) => visitWithChecks(world, visit)) };
+    },
   },
   {
     host: 'api',
