@@ -63,12 +63,13 @@ export function FitnessCheckoutForm(props: Props) {
   );
 }
 
-/** The end of a narrow page, where the terms are out of sight of whoever presses the button without accepting them. */
-function TermsAtEnd({ timesMissed, children }: { timesMissed: number; children: ReactNode }) {
+/** The end of a narrow page. A press on the button leads there as long as the terms aren't accepted. */
+function TermsAtEnd({ refusedPresses, children }: { refusedPresses: number; children: ReactNode }) {
   const showEnd = useEffectEvent(use(ScrollToEndContext));
+  // The reason stands at the button by then, which has made the page shorter.
   useEffect(() => {
-    if (timesMissed > 0) showEnd();
-  }, [timesMissed]);
+    if (refusedPresses > 0) showEnd();
+  }, [refusedPresses]);
   return children;
 }
 
@@ -90,8 +91,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
   } = useNormalizePaymentFormState(fitnessClass);
   const { cart, points, credit, zelkCash } = values;
   const { setValue } = useFormContext<FitnessCheckoutFormValues>();
-  const [hasPressed, setHasPressed] = useState(false);
-  const [timesTermsMissed, setTimesTermsMissed] = useState(0);
+  const [presses, setPresses] = useState(0);
   const isNarrow = useIsNarrow();
 
   const isFreeSeat = cart.spot?.velloraSpot === true;
@@ -137,8 +137,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
 
   function submit() {
     if (needsSpot) return props.onChangeSpot();
-    setHasPressed(true);
-    if (errors.booking) setTimesTermsMissed((times) => times + 1);
+    setPresses(presses + 1);
     if (messages.length === 0) props.onSubmit(values);
   }
 
@@ -220,7 +219,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
           {!isNarrow && terms}
           <ConfirmButton
             content={getLabel()}
-            error={hasPressed ? messages.join('\n') : undefined}
+            error={presses > 0 ? messages.join('\n') : undefined}
             offReason={getOffReason()}
             // Nobody agrees to a card that they can't see, while a credit may pay for the class.
             isLoading={isBooking || isSettling || isPaymentHidden}
@@ -239,7 +238,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
       />
       <ComplimentaryAddonBlock addOns={cart.addOns ?? []} onEdit={props.onEditAddOns} />
       {isPaymentHidden ? <LoadingRowGroup /> : payment}
-      {isNarrow && <TermsAtEnd timesMissed={timesTermsMissed}>{terms}</TermsAtEnd>}
+      {isNarrow && <TermsAtEnd refusedPresses={errors.booking ? presses : 0}>{terms}</TermsAtEnd>}
     </ReviewPage>
   );
 }
