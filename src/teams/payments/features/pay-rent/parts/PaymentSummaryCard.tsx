@@ -25,6 +25,7 @@ import { formatCents } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -37,7 +38,6 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { STROKE } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
 import { useWordsWidth } from '@kit/typography/larger-text';
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type EarningConfiguration, useEarningPoints } from '../../payment-method/use-earning-points';
 import { getVenmoEstimatedPoints } from '../../venmo/rules';
@@ -206,8 +206,13 @@ function EarnedChin({ configuration }: { configuration: EarningConfiguration }) 
   return <RegularChinContent rewardsLabel={REWARDS_LABEL} summary={{ points, unit }} showZelkCashPreference={false} />;
 }
 
+interface Props {
+  method: WalletAccount;
+  onChangeMethod: () => void;
+}
+
 /** The method, what is charged to it, and what it earns. */
-export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAccount; changeMethod: ReactNode }) {
+export function PaymentSummaryCard({ method, onChangeMethod }: Props) {
   const { icon, name, digits } = displayMethod(method);
   const obstacleNote = useObstacleNote(method);
   const configuration = earningConfigOf(method);
@@ -223,16 +228,29 @@ export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAcc
   );
   return (
     <Card layout="dense" extension={earned ? 'cutout' : 'none'} list={earned}>
-      <Row justifyContent="space-between" style={styles.top}>
-        <HeaderSection
-          iconToken={icon}
-          title={name}
-          subtitle={
-            isVenmo ? formatVenmoPaymentMethodSubtitle(method) : [digits, obstacleNote].filter(Boolean).join(' · ')
-          }
-        />
-        {changeMethod}
-      </Row>
+      <InteractiveRow
+        isPressOfTrailing
+        middle={
+          <HeaderSection
+            iconToken={icon}
+            title={name}
+            subtitle={
+              isVenmo ? formatVenmoPaymentMethodSubtitle(method) : [digits, obstacleNote].filter(Boolean).join(' · ')
+            }
+          />
+        }
+        trailing={
+          <ButtonIcon
+            icon="caret-right-bold"
+            treatment="ghost"
+            color="harmony"
+            size="small"
+            accessibilityLabel="Change payment method"
+            onPress={onChangeMethod}
+          />
+        }
+        onPress={onChangeMethod}
+      />
       <Divider />
       <View>
         <Parts />
@@ -243,7 +261,6 @@ export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAcc
 }
 
 const styles = StyleSheet.create({
-  top: { gap: 12 },
   header: { flex: 1, flexWrap: 'wrap', gap: 12 },
   names: { flex: 1 },
   /** The bright rim can't be seen on a card: what is inside it stands in line with the amounts below. */

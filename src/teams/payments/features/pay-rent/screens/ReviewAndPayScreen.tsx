@@ -14,7 +14,6 @@ import { checkIsVenmoBalanceTooLow, checkIsVenmoPaymentMethod } from '@core/feat
 import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { Secondary } from '@kit/screen/text';
 import { useState } from 'react';
@@ -122,22 +121,7 @@ export function ReviewAndPayScreen() {
           }
         >
           {payment.hasFailed && <MissingNotice {...payment} />}
-          {method && (
-            <PaymentSummaryCard
-              method={method}
-              changeMethod={
-                <ButtonIcon
-                  icon="caret-right-bold"
-                  treatment="ghost"
-                  color="harmony"
-                  size="small"
-                  accessibilityLabel="Change payment method"
-                  style={styles.change}
-                  onPress={goBack}
-                />
-              }
-            />
-          )}
+          {method && <PaymentSummaryCard method={method} onChangeMethod={goBack} />}
           <AvailableRewards isPaying={pay.isSubmitting} onMove={setMovingPointsValue} />
         </ReviewPage>
       </BeneathLoader>
@@ -160,5 +144,4 @@ export function ReviewAndPayScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  change: { alignSelf: 'center' },
 });
