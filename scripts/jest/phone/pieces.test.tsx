@@ -5,6 +5,7 @@ import { withDetails } from '@app/shared/offers/benefit-text';
 import { Progressive } from '@app/shared/offers/Progressive';
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { RowItem } from '@app/shared/wallet/RowItem';
 import { GestureRoot } from '@app/start-up/GestureRoot';
 import { RootUpdateGate } from '@app/start-up/RootUpdateGate';
 import { store } from '@app/store';
@@ -653,7 +654,14 @@ test('a screen reader stops once at a line of a price, unless something can be p
 
 test('a screen reader says each amount of a redemption with what it is of, and doesn’t stop at the partner’s logo', async () => {
   const partner = { partnerName: 'Walgreens', partnerIconUrl: 'https://zelk.test/logo.png' };
-  const drawn = await draw(<ConversionDisplay {...partner} costCents={1000 as Cents} creditCents={1000 as Cents} />);
+  const drawn = await draw(
+    <Box>
+      <ConversionDisplay {...partner} costCents={1000 as Cents} creditCents={1000 as Cents} />
+      <RowItem title="You paid">
+        <Text>3,572 pts</Text>
+      </RowItem>
+    </Box>,
+  );
   const box = drawn.toJSON() as Drawn;
   expect([...findSplitLines(box), ...findStopsWithinStops(box)]).toEqual([]);
 });

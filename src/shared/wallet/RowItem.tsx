@@ -15,7 +15,7 @@ export const RowItem = ({ title, children, rightElement }: Props) => (
   <View>
     <Divider />
     <Row justifyContent="space-between" style={styles.row}>
-      <View style={styles.texts}>
+      <View accessible style={styles.texts}>
         <Secondary.Sm>{title}</Secondary.Sm>
         {children}
       </View>
