@@ -81,6 +81,26 @@ test.each([
 });
 
 test.each([
+  [['unit', 'cabin'], 1],
+  [['unit', 'unit'], 0],
+])('a member of the homes %j finds %i ways from this one’s payments to another’s', async (uuids, ways) => {
+  const get = async () => ({
+    data: {
+      uuid: 'unit',
+      payments: [DUES],
+      units: uuids.map((uuid) => ({ uuid })),
+      maskedUnits: [{ unitUuid: 'found', maskedAddress: '•••' }],
+      creditCards: [],
+      bankAccounts: [],
+      preFetchedCreditCards: [],
+    },
+  });
+  await show(<PaymentHistoryScreen />, createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra));
+  await screen.findAllByText('Dues');
+  expect(screen.queryAllByText('Payments for another home')).toHaveLength(ways);
+});
+
+test.each([
   [DUES, true],
   [DECLINED, true],
   [{ ...DUES, status: 'Failed' }, false],

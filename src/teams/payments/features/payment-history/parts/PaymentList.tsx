@@ -36,10 +36,11 @@ interface Props {
   header: ReactElement;
   /** Shown while there are no rows: loading, an error or an empty state. */
   placeholder: ReactElement;
+  footer?: ReactElement;
   onRefresh: () => unknown;
 }
 
-export const PaymentList = ({ payments, header, placeholder, onRefresh }: Props) => (
+export const PaymentList = ({ payments, header, placeholder, footer, onRefresh }: Props) => (
   <PageList
     data={withYears(payments)}
     renderItem={renderEntry}
@@ -48,6 +49,7 @@ export const PaymentList = ({ payments, header, placeholder, onRefresh }: Props)
     onRefresh={onRefresh}
     ListHeaderComponent={header}
     ListEmptyComponent={placeholder}
+    ListFooterComponent={footer}
   />
 );
 

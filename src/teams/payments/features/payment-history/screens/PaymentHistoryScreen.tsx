@@ -1,6 +1,8 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useLoadedHome } from '@core/features/residence/use-loaded-home';
+import { isConnectedUnit } from '@core/features/unit-connection/rules';
+import { useUserUnits } from '@core/features/unit-connection/use-user-units';
 import { useUser } from '@core/features/user/use-user';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
@@ -9,7 +11,7 @@ import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { LinkRow } from '@kit/screen/rows';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -64,7 +66,26 @@ function NoPayments({ home, status }: Pick<ReturnType<typeof useLoadedHome>, 'ho
   );
 }
 
-/** Every payment that the member has made. The download holds the payments that the filters leave. */
+/** Each home has a history of its own. This stands below the payments, where it moves nothing as the homes come in. */
+function OtherHomesPayments({ homeUuid }: { homeUuid: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const hasOthers = useUserUnits().currentData?.some((unit) => isConnectedUnit(unit) && unit.uuid !== homeUuid);
+  if (!hasOthers) return null;
+  return (
+    <Box pt="padding-xl">
+      <RowGroup>
+        <LinkRow
+          icon="house-regular"
+          title="Payments for another home"
+          note="Switch to that home to see them"
+          onPress={() => navigateTo('UnitSelectorModal')}
+        />
+      </RowGroup>
+    </Box>
+  );
+}
+
+/** Every payment that the member has made for their home. The download holds the payments that the filters leave. */
 export default function PaymentHistoryScreen() {
   const { navigateTo } = useZelkNavigation();
   const { fullName } = useUser();
@@ -151,7 +172,13 @@ export default function PaymentHistoryScreen() {
         shown.length > 0 && <DownloadButton label="Download PDF" build={() => historyDocument(shown, fullName)} />
       }
     >
-      <PaymentList payments={shown} header={header} placeholder={placeholder} onRefresh={query.refetch} />
+      <PaymentList
+        payments={shown}
+        header={header}
+        placeholder={placeholder}
+        footer={query.currentData && home?.uuid ? <OtherHomesPayments homeUuid={home.uuid} /> : undefined}
+        onRefresh={query.refetch}
+      />
     </PageFrame>
   );
 }
