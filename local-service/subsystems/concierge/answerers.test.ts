@@ -139,6 +139,8 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['I paid, but it still shows as due', /see where it is/, /rent\/payments$/],
   ['When’s my next payment?', /\$2,140\.00/, /rent\/pay$/],
   ['Do I have bookings?', /coming up/, /amenities$/],
+  ['What bookings do I have?', /coming up/, /amenities$/],
+  ['Do I have any class credits?', /^Your credits/, /credits$/],
   ['Set up autopay for my card', /card’s settings/, /manage$/],
   ['I need a receipt for my taxes', /download a receipt/, /rent\/payments$/],
   ['How do I skip autopay this month?', /To skip a month/, /rent\/autopay$/],

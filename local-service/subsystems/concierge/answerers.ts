@@ -71,7 +71,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your bookings',
     matches:
-      /\b(my (\w+ )?(bookings?|reservations?|trips?|flights?|class(es)?|appointments?|massages?|facials?|tickets?|experiences?|events?|concerts?)|my (comedy )?show|(cancel|change|move|when is|is) my (table|dinner|lunch|brunch)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|any (bookings?|reservations?)|do i have ((a|any) )?(\w+ )?(bookings?|reservations?|class(es)?|appointments?|massages?|facials?|tickets?)|i('ve| have)? booked)\b/,
+      /\b(my (\w+ )?(bookings?|reservations?|trips?|flights?|class(es)?|appointments?|massages?|facials?|tickets?|experiences?|events?|concerts?)|my (comedy )?show|(cancel|change|move|when is|is) my (table|dinner|lunch|brunch)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|any (bookings?|reservations?)|(bookings?|reservations?|trips|flights|classes|appointments|tickets) do i have|do i have ((a|any) )?(\w+ )?(bookings?|reservations?|class(es)?|appointments?|massages?|facials?|tickets?)|i('ve| have)? booked)\b/,
     thinking: ['Checking your bookings…'],
     reply: answerBookings,
   },

@@ -107,7 +107,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Your credits',
-    /^(?!.*\bcredit (card|score|report)\b).*(\bcredits?\b.*\b(expired?|expires|missing|gone)\b|\b(any|my|what|which) credits\b|\b(class|collection|delivery|dining|hotel) credit\b)/,
+    /^(?!.*\bcredit (card|score|report)\b).*(\bcredits?\b.*\b(expired?|expires|missing|gone)\b|\b(any|my|what|which) credits\b|\b(class|collection|delivery|dining|hotel) credits?\b)/,
     `Your credits show the last day on which you can use each one. ${ASK_OUR_TEAM}`,
     'gift-fill',
     'See credits',
