@@ -48,7 +48,7 @@ const ROWS: Record<string, [Row, Row, Row, Row]> = {
   lax: [
     ['Dinner at Fig & Ember', 'RESTAURANT', 'dish/salad', 2, 'Mostly vegetables, all from the market next door.'],
     ['Dinner at Taquería La Paloma', 'RESTAURANT', 'dish/tacos', 1, 'Go for the al pastor and stay for the salsa.'],
-    ['Sunrise at Griffith Observatory', 'SIGHTSEEING', 'destination/mountains', 0, 'The trail is quiet until nine.'],
+    ['Morning walk to Griffith Observatory', 'SIGHTSEEING', 'destination/mountains', 0, 'The trail is quiet until noon.'],
     ['Concert in the canyon', 'ENTERTAINMENT', 'event/concert', 0, 'Bring a sweater; it cools off quickly.'],
   ],
   sfo: [
@@ -66,8 +66,8 @@ const ROWS: Record<string, [Row, Row, Row, Row]> = {
   hnl: [
     ['Dinner at Moana Table', 'RESTAURANT', 'dish/seafood', 0, 'Whatever came off the boats that morning.'],
     ['Ramen at Kapahulu Noodle', 'RESTAURANT', 'dish/ramen', 0, 'A short line and a very long menu.'],
-    ['Sunrise hike up the crater', 'SIGHTSEEING', 'destination/mountains', 1, 'Bring water and start before six.'],
-    ['Outrigger sail at sunset', 'ENTERTAINMENT', 'destination/beach', 0, 'Ninety minutes, often with turtles.'],
+    ['Hike up the crater', 'SIGHTSEEING', 'destination/mountains', 1, 'Bring water and a hat. The view is worth every step.'],
+    ['Outrigger sail under the stars', 'ENTERTAINMENT', 'destination/beach', 0, 'Ninety minutes, with the city lights behind you.'],
   ],
   par: [
     ['Dinner at Chez Odette', 'RESTAURANT', 'dining/bistro', 0, 'Six tables, one menu and no rush at all.'],
