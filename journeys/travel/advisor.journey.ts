@@ -67,6 +67,13 @@ journey(
     await app.see('$0.00');
     await app.see(/^Price checked at /);
 
+    // The airports of another option would cover those of the flight that the list shows.
+    await app.press('Show map');
+    const airports = page.getByTestId('proposal-map').getByText(/^[A-Z]{3}$/);
+    await airports.first().waitFor();
+    assert.equal(await airports.count(), 2);
+    await app.press('Show list');
+
     // The answer to the decision is lost, but the decision isn't.
     await service.loseAnswer(REVIEW);
     await app.press(/^Accept the .* flight$/);

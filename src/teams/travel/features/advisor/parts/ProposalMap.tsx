@@ -13,10 +13,12 @@ import { curvedPath } from '@platform/map/curved-path';
 import {
   chooseShownItem,
   getGroupedActivityItems,
+  getGroupedFlightItems,
   getGroupedHotelItems,
   splitRecommendedItems,
 } from '@travel/trips/recommendations-groups';
 import {
+  addFlightMarkers,
   filterProposalMapMarkers,
   getFlightLines,
   getProposalMapMarkers,
@@ -38,10 +40,21 @@ function getIcon({ type, activityType }: ProposalMapMarker): IconToken {
   return type === 'flight' ? 'airplane-tilt-fill' : (ACTIVITY_ICONS[activityType ?? 'OTHER'] ?? 'camera-fill');
 }
 
-/** The airports of the flights, or one option of each choice of a segment. */
-function selectMarkers(trip: Trip, tabId: string): ProposalMapMarker[] {
+/** One option of each choice, as in the list. JFK would lie under the EWR of another option. */
+function selectFlights(trip: Trip) {
+  const { flights } = splitRecommendedItems(trip.itinerary?.items ?? []);
+  const shown = getGroupedFlightItems(flights).map(chooseShownItem);
+  const markers: ProposalMapMarker[] = [];
+  const shownIds = new Set<string>();
+  for (const { flightRecommendation } of shown) {
+    addFlightMarkers(flightRecommendation.offerDetails, shownIds, markers);
+  }
+  return { markers, lines: getFlightLines(shown) };
+}
+
+/** The same of a segment’s hotels and activities. */
+function selectPlaces(trip: Trip, tabId: string): ProposalMapMarker[] {
   const markers = getProposalMapMarkers(trip);
-  if (tabId === 'flights') return markers.filter(({ type }) => type === 'flight');
   const { hotels, activities } = splitRecommendedItems(trip.itinerary?.items ?? []);
   const shownHotels = getGroupedHotelItems(hotels).map(chooseShownItem);
   const shownHotelIds = new Set(shownHotels.map(({ hotelRecommendation }) => hotelRecommendation.id));
@@ -61,9 +74,9 @@ export function ProposalMap({ trip, tabId, onOpen }: Props) {
   const styles = useThemedStyles(themedStyles);
   const { type, newTheme } = useZelkTheme();
   const [selectedId, setSelectedId] = useState<string>();
-  const markers = selectMarkers(trip, tabId);
+  const { markers, lines } =
+    tabId === 'flights' ? selectFlights(trip) : { markers: selectPlaces(trip, tabId), lines: [] };
   const selected = markers.find(({ id }) => id === selectedId);
-  const lines = tabId === 'flights' ? getFlightLines(trip.itinerary?.items ?? []) : [];
   if (markers.length === 0) {
     return (
       <View style={styles.empty}>
