@@ -104,6 +104,9 @@ interface FlightRecContentProps {
   showTripType?: boolean;
 }
 
+/** "7:30 AM JFK", since flights from one city may leave from different airports. */
+const toTimeAndAirport = (time: string, iataCode: string) => (time && iataCode ? `${time}\u00A0${iataCode}` : time);
+
 /** One leg of a flight: when, from where to where, and with whom. */
 export function FlightRecContent({
   details,
@@ -113,9 +116,13 @@ export function FlightRecContent({
 }: FlightRecContentProps) {
   const styles = useThemedStyles(themedStyles);
   const { departureDay, departureTime, arrivalTime, dayBoundaryIndicator, subDetails } = details;
-  const from = details.originCityName || details.originAirportName;
-  const to = details.destinationCityName || details.destinationAirportName;
-  const times = joinTimes(departureTime, arrivalTime);
+  const { originAirportName, destinationAirportName } = details;
+  const from = details.originCityName || originAirportName;
+  const to = details.destinationCityName || destinationAirportName;
+  const times = joinTimes(
+    toTimeAndAirport(departureTime, originAirportName),
+    toTimeAndAirport(arrivalTime, destinationAirportName),
+  );
   return (
     <View style={styles.leg}>
       {showTripType && <Secondary.Xs>{isRoundTrip ? 'Return' : 'Outbound'}</Secondary.Xs>}
