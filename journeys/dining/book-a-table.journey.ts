@@ -3,6 +3,7 @@ import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 import { openedBy } from '../merchant/steps.ts';
 import { scrollTo } from '../placements/steps.ts';
+import { comeBack } from '../whole-app/member.ts';
 
 interface Dining {
   visits: { memberId: string; merchantId: string; partySize: number; startedMinutesAgo: number }[];
@@ -53,6 +54,9 @@ journey(
     await partner.getByRole('button', { name: 'Reserve' }).click();
     await partner.getByText('Your table is booked').waitFor();
     await partner.close();
+    await comeBack(page);
+    // Right where the member has chosen it.
+    await app.see(/^Your upcoming reservation: .*4 guests$/);
     const { visits } = await service.world<Dining>('dining');
     const booked = visits.filter(({ memberId, startedMinutesAgo }) => memberId === ADA_ID && startedMinutesAgo < 0);
     assert.deepEqual(

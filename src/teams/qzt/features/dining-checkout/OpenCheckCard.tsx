@@ -1,6 +1,5 @@
-import { isAuthenticatedSelector } from '@core/features/auth/selectors';
-import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
-import { VisitStatus, VisitStatusToCopy } from '@core/features/dining/types';
+import { useVisitsAt } from '@app/teams/qzt/parts/use-visits-at';
+import { VisitStatusToCopy } from '@core/features/dining/types';
 import { describeVisit } from '@core/features/dining/visit-texts';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -8,7 +7,6 @@ import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import type { ReactNode } from 'react';
-import { useSelector } from 'react-redux';
 import { describeOpenVisit, isOpen } from './open-visits';
 
 interface Props {
@@ -20,20 +18,10 @@ interface Props {
 /** On a restaurant's page: the way to the member's open checks there, or when they are expected. */
 export default function OpenCheckCard({ merchant, otherwise }: Props) {
   const { navigateTo } = useZelkNavigation();
-  const isAuthenticated = useSelector(isAuthenticatedSelector);
-  // Tables are booked on the partners' pages, outside the app, and the home feed keeps an older list.
-  const { currentData } = useGetDiningVisitsQuery(undefined, {
-    skip: !isAuthenticated,
-    refetchOnFocus: true,
-    refetchOnMountOrArgChange: 30,
-  });
+  const { visits, reservations } = useVisitsAt(merchant.id);
   const now = useTimestamp({ every: MINUTE_MS });
-  const visits = currentData?.visits.filter(({ visit }) => visit.merchantId === merchant.id) ?? [];
   // A member may have a tab at the bar and a table, or be back for dinner.
   const open = visits.filter(isOpen);
-  const reservations = visits
-    .flatMap(({ visit }) => (visit.status === VisitStatus.PreArrival ? visit : []))
-    .sort((a, b) => (a.startsAt ?? '').localeCompare(b.startsAt ?? ''));
   if (open.length + reservations.length === 0) return otherwise;
   return (
     <RowGroup>

@@ -1,6 +1,9 @@
 import { ScrollToBlockContext } from '@app/shared/merchant/page-scroll';
 import type { MerchantProps } from '@app/shared/merchant/types';
+import { useVisitsAt } from '@app/teams/qzt/parts/use-visits-at';
 import { useAuth } from '@core/features/auth/selectors';
+import { VisitStatusToCopy } from '@core/features/dining/types';
+import { describeVisit } from '@core/features/dining/visit-texts';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { getMerchantCatalogId } from '@core/features/merchants/rules';
 import { useGetReservationAvailabilityQuery } from '@core/features/restaurants/requests';
@@ -9,10 +12,12 @@ import { getBookingContent, normalizeBookingProviderName } from '@core/features/
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { formatDate } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
-import { useClock } from '@core/services/time/use-time';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useClock, useTimestamp } from '@core/services/time/use-time';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary } from '@kit/screen/text';
 import { useRoute } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
@@ -69,6 +74,8 @@ export default function BookATable({ merchant }: MerchantProps) {
   const record = useGetMerchantQuery({ merchantId, useCatalogId: true });
   const { name, url = '' } = record.currentData?.booking_provider ?? {};
   const { isAuthenticated } = useAuth();
+  const { reservations } = useVisitsAt(merchant.id);
+  const now = useTimestamp({ every: MINUTE_MS });
   const { currentData: availability, isFetching } = useGetReservationAvailabilityQuery(
     { partySize: Number(picks.partySize), ...getTimeWindow(picks.date, picks.time), merchantId: merchant.id },
     { skip: !isAuthenticated, refetchOnMountOrArgChange: MAX_AGE_SECONDS, refetchOnFocus: true },
@@ -96,6 +103,12 @@ export default function BookATable({ merchant }: MerchantProps) {
         <NoAvailabilityContent providerName={content.providerName} url={url} wasSearched={wasSearched} />
       )}
       {!isLoading && content?.type === 'slots' && <SlotAvailabilityContent slots={content.slots} />}
+      {/* Whoever is back from the partner's page is here, far below the page's own note. */}
+      {reservations.map((reservation) => (
+        <Secondary.Xs key={reservation.id}>
+          {`${VisitStatusToCopy[reservation.status]}: ${describeVisit(reservation, now)}`}
+        </Secondary.Xs>
+      ))}
     </View>
   );
 }
