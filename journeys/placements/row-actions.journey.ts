@@ -80,4 +80,10 @@ journey('A row hands its studio to the concierge, and a club without times leads
   await app.goBack();
   await row.getByRole('button', { name: 'View club' }).click();
   await app.page.waitForURL(/\/merchant\/.*equinox/);
+
+  // A restaurant whose tables only its partner knows takes reservations all the same.
+  await app.open('/neighborhood/categories/DINING.CATEGORY');
+  const restaurant = await findRow(app, 'Chez Odile', 'chez-odile');
+  await restaurant.getByRole('button', { name: 'Ask', exact: true }).click();
+  await app.see('Book a table for two');
 });

@@ -24,7 +24,7 @@ export const PLX_ROUTING_TABLE: PlxRoutingTable = {
       conciergePayload: [
         {
           variant: 'MERCHANT',
-          when: { field: 'categoryDetails.availableTimes', exists: true },
+          when: { field: 'categoryDetails.bookingUrl', exists: true },
           fields: FIELDS,
           prompts: ['Book a table for two', 'Is there a table tomorrow?', 'What do I earn here?'],
         },
