@@ -91,22 +91,22 @@ test('what is refunded in the month of its purchase leaves the last statement du
   expect(due()).toEqual(before);
 });
 
-test('points that cover a purchase of this month leave the last statement due', () => {
-  let now = '2026-03-10T15:00:00Z';
+test('points that cover a purchase of this month leave the last statement due, up to what the card owes', () => {
+  let now = '2026-03-01T15:00:00Z';
   const world = new World(() => new Date(now));
   const [account] = creditAccountsOf(world, ADA_ID);
   if (!account) throw new Error('no card');
   const due = () => accountSummaryOf(world, ADA_ID, account).remainingStatementBalance;
   const before = due();
-  const tenders = { card: { id: account.walletId, cents: 40_00 } };
-  const lamp = charge(world, ADA_ID, { description: 'Lamp', category: 'SHOPPING', totalCents: 40_00, tenders });
-  now = '2026-03-13T15:00:00Z';
+  const tenders = { card: { id: account.walletId, cents: 100_00 } };
+  const lamp = charge(world, ADA_ID, { description: 'Lamp', category: 'SHOPPING', totalCents: 100_00, tenders });
+  now = '2026-03-03T15:00:00Z';
   const params = { cardId: account.cards[0]?.cardId, transactionId: lamp.id };
   const call = (method: string, end: string, body = {}) =>
     transactionRoutes
       .find((route) => route.method === method && route.path.endsWith(end))
       ?.handle({ world, memberId: ADA_ID, now: world.now, params, body } as never);
-  const points = { pointAmount: pointsForCents(40_00, 'STATEMENT_CREDIT'), idempotencyKey: 'key' };
+  const points = { pointAmount: pointsForCents(100_00, 'STATEMENT_CREDIT'), idempotencyKey: 'key' };
   const cover = () =>
     call('POST', '/statement-credits', { ...points, useCase: 'TRANSACTION_PWP', useCaseIdentifier: lamp.id });
   disputes(world)[lamp.id] = 'The amount is wrong';
@@ -118,6 +118,8 @@ test('points that cover a purchase of this month leave the last statement due', 
     pointsPaymentEligible: false,
   });
   expect(due()).toEqual(before);
+  refund(world, ADA_ID, lamp.id);
+  expect(due()).toEqual(accountSummaryOf(world, ADA_ID, account).currentBalance);
 });
 
 test('an owner sees which cards and purchases are their authorized user’s, whatever they open first', () => {

@@ -107,8 +107,9 @@ export function accountSummaryOf(
   const missed = beforeLast ? centsOfMoney(beforeLast.minimumPayment) - credits(lastMonth) : 0;
   const cleared = credits(thisMonth.filter(({ entry }) => Date.parse(entry.at) <= now.getTime() - DAY_MS));
   const pastDue = last && today > last.dueDate ? minimumOf(stated) : missed;
-  const minimumDue = Math.max(0, minimumOf(stated) - paid);
   const balance = cardBalanceOf(world, memberId, account.walletId);
+  /** Never more than the card owes: a purchase that points have covered may be refunded, too. */
+  const leftOf = (cents: number) => money(Math.max(0, Math.min(cents - paid, balance)));
   const available = availableCreditOf(world, memberId, account.walletId);
   return {
     accountId: account.accountId,
@@ -117,9 +118,9 @@ export function accountSummaryOf(
     creditLimit: money(balance + available),
     availableCredit: money(available),
     statementBalance: money(stated),
-    remainingStatementBalance: money(Math.max(0, stated - paid)),
-    minimumPaymentDue: money(minimumDue),
-    overdueAmount: money(Math.max(0, pastDue - paid)),
+    remainingStatementBalance: leftOf(stated),
+    minimumPaymentDue: leftOf(minimumOf(stated)),
+    overdueAmount: leftOf(pastDue),
     purchaseAprPct: purchaseAprOf(account),
     paymentDueDate: last?.dueDate,
     nextStatementDate: dayInMonth(today, 0, 31),
