@@ -42,8 +42,9 @@ function openBills(exchange: Exchange, { fetchedAt = 0 }: Connection) {
   return { bills: bills.slice(covered), paidCents: paidCents - covered * MONTH_CENTS };
 }
 
-/** An owner's portal is their association's. */
-const billNameOf = (exchange: Exchange) => (hasMortgage(exchange) ? 'Dues' : 'Rent');
+/** An owner's portal is their association's; so is one whose address says so. */
+const billNameOf = (exchange: Exchange) =>
+  hasMortgage(exchange) || /\bhoa\./.test(connectionOf(exchange)?.portalUrl ?? '') ? 'Dues' : 'Rent';
 
 function balance(exchange: Exchange) {
   const connection = requireConnection(exchange);

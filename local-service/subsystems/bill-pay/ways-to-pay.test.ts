@@ -387,12 +387,12 @@ test('a portal bills each month after the first until it is paid, the oldest fir
   };
   // The evening of January 31 in New York.
   now = new Date('2027-02-01T01:00:00.000Z');
-  const logIn = () => {
-    ask('POST', '', { url: 'https://porchlight.example', username: 'dev', address: '', password: 'password' });
+  const logIn = (host: string) => {
+    ask('POST', '', { url: `https://${host}.porchlight.example`, username: 'dev', address: '', password: 'password' });
     passSeconds(5);
     ask('POST', '/code', { code: messages(world).findLast(({ code }) => code)?.code });
   };
-  logIn();
+  logIn('residents');
   expect(seeBalance()).toEqual([1712_40, ['Rent, February']]);
 
   now = new Date('2027-02-03T15:00:00.000Z');
@@ -403,8 +403,8 @@ test('a portal bills each month after the first until it is paid, the oldest fir
   expect(seeBalance()).toEqual([1712_40, ['Rent, March']]);
 
   now = new Date('2027-03-03T15:00:00.000Z');
-  logIn();
-  expect(seeBalance()).toEqual([2 * 1712_40, ['Rent, March', 'Rent, April']]);
+  logIn('hoa');
+  expect(seeBalance()).toEqual([2 * 1712_40, ['Dues, March', 'Dues, April']]);
 
   const askConcierge = () => answerRent(payer() as Question).text;
   expect(askConcierge()).toContain('Your property portal shows a balance of **$3,424.80**.');
