@@ -2,6 +2,7 @@ import { RootStack } from '@app/navigation/RootStack';
 import type { AppScreen } from '@app/navigation/screens';
 import type { ScreenFrameProps } from '@app/navigation/stack-types';
 import { withDetails } from '@app/shared/offers/benefit-text';
+import { MiniCard } from '@app/shared/offers/MiniCard';
 import { Progressive } from '@app/shared/offers/Progressive';
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
@@ -107,6 +108,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 import { type Drawn, findSplitLines, findStopsWithinStops } from './drawn-faults';
+import { findLayoutFaults, loadLayoutEngine } from './layout-faults';
 
 jest.mock('expo-web-browser', () => ({
   dismissBrowser: jest.fn(),
@@ -1094,6 +1096,19 @@ test('a small phone shows the whole amount that a member types in the largest te
   const { value, style, maxFontSizeMultiplier = 3 } = root.findByType(TextInput).props;
   // A letter is about half as wide as its font is high.
   expect(value.length * 0.5 * StyleSheet.flatten(style).fontSize * maxFontSizeMultiplier).toBeLessThan(280);
+});
+
+test('a small phone breaks no word of a class whose button is long', async () => {
+  await loadLayoutEngine();
+  const window = Dimensions.get('window');
+  Dimensions.set({ window: { width: 320, height: 568, scale: 2, fontScale: 1 } });
+  const drawn = await draw(
+    <View style={{ paddingHorizontal: 20 }}>
+      <MiniCard variant="cta" headline="Precision Run" ctaLabel="Add to Cal" />
+    </View>,
+  );
+  expect(findLayoutFaults(drawn.toJSON() as Drawn)).toEqual([]);
+  Dimensions.set({ window });
 });
 
 test('the field for a code is there for screen readers and pasting, and keeps the keyboard while a code is checked', async () => {

@@ -13,6 +13,9 @@ import { SearchResultMetadata, type SearchResultMetadataItem } from './result-pi
 
 const IMAGE_SIZE = 88;
 const LOGO_SIZE = 28;
+const GAP = 12;
+/** Enough for “Restorative”. On a small phone, a button that leaves less goes below. */
+const LEAST_TEXT_WIDTH = 84;
 
 export interface MiniCardProps {
   eyebrow?: ReactNode;
@@ -51,7 +54,7 @@ export const MiniCard = ({ eyebrow, headline, logoUrl, metadata = [], ctaLabel, 
   const hasLargerText = useHasLargerText();
   return (
     <Shell isFlat={card.isFlat} isElevated={card.isElevated} style={card.style}>
-      <View style={[styles.row, hasLargerText && styles.wrapping]}>
+      <View style={[styles.row, styles.wrapping]}>
         <PressTarget
           onPress={card.onPress}
           pressedStyle={pressStyles.pressed}
@@ -86,11 +89,11 @@ export const MiniCard = ({ eyebrow, headline, logoUrl, metadata = [], ctaLabel, 
 const styles = StyleSheet.create({
   /** Its list keeps the side margins and the distances. */
   flat: { paddingHorizontal: 0, paddingVertical: 0 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  body: { borderRadius: INNER_RADIUS },
-  besideButton: { flex: 1 },
-  /** In larger text, the button goes below. */
+  row: { flexDirection: 'row', alignItems: 'center', gap: GAP },
   wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end' },
+  body: { borderRadius: INNER_RADIUS },
+  besideButton: { flex: 1, minWidth: IMAGE_SIZE + GAP + LEAST_TEXT_WIDTH },
+  /** In larger text, the button always goes below. */
   wholeLine: { width: '100%' },
   image: { width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: INNER_RADIUS, overflow: 'hidden' },
   logo: {
