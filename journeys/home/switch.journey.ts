@@ -26,7 +26,7 @@ journey('A masked unit is proven by code, and nothing of the former home shows',
   await app.press('Done');
   await app.see('$1,425');
   // Only the former home's lease is enrolled in rent reporting.
-  await app.find(/^Credit Boost ?Off$/).waitFor();
+  await app.find(/^Credit Boost ?Off for this home$/).waitFor();
   for (const former of [/Alder Court/, /2,140/, /Water and parking/]) assert.equal(await app.isSeen(former), false);
 
   await app.page.evaluate((key) => localStorage.removeItem(key), POP_UP_COUNT_KEY);

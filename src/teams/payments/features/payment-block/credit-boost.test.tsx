@@ -5,15 +5,20 @@ import { CreditBoostSettingRow } from './setting-rows';
 
 test.each([
   ['is reported', [{ id: 'lease', enrollmentStatus: 'ACTIVE' }], 'On'],
+  [
+    'is reported for another home',
+    [{ id: 'lease', enrollmentStatus: 'ACTIVE', streetAddress: '7 Oak Street' }],
+    'Off for this home',
+  ],
   ['was reported until the lease was renewed', [{ id: 'lease', enrollmentStatus: 'COMPLETED' }], 'Off'],
   ['was never reported', [], undefined],
 ])('the row of a member whose rent %s', async (_, records, badge) => {
   const isEnrolled = records.some(({ enrollmentStatus }) => enrollmentStatus === 'ACTIVE');
   const answers = { '/rent-credit-reporting/enrollments': { isEnrolled, records } };
-  const store = createPaymentStore({ home: { uuid: 'home' }, answers });
+  const store = createPaymentStore({ home: { uuid: 'home', lineOne: '12 Elm Street' }, answers });
   render(<CreditBoostSettingRow />, { wrapper: providersFor(store) });
   await waitFor(() => expect(JSON.stringify(store.getState())).toContain('"status":"loaded"'));
-  expect(screen.queryByText(/^(On|Off)$/)?.textContent).toBe(badge);
+  expect(screen.queryByText(/^(On|Off)/)?.textContent).toBe(badge);
 });
 
 test('the row follows an enrollment that ends while the tab stays open', async () => {

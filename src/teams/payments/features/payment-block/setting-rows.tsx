@@ -6,7 +6,7 @@ import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_STATUS_BADGES } from '@core/features/autopay/texts';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
-import { selectRentReportingRecords } from '@core/features/rent-reporting/state';
+import { selectIsEnrolledInRentReporting, selectRentReportingRecords } from '@core/features/rent-reporting/state';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { RootState } from '@core/features/store/slices';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -91,6 +91,11 @@ const OnOffBadge = ({ isOn }: { isOn: boolean }) => (
   <Badge size="XS" leftIcon="circle-small-fill" content={isOn ? 'On' : 'Off'} color={isOn ? 'primary' : 'secondary'} />
 );
 
+/** Where a bare "Off" would also deny what another home has. */
+const OffHereBadge = ({ scope = 'home' }: { scope?: 'home' | 'loan' }) => (
+  <Badge size="XS" color="secondary" content={`Off for this ${scope}`} />
+);
+
 /** For an autopay whose bank account or card is no longer in the wallet, or no longer taken. */
 export const NeedsMethodBadge = () => <Badge size="XS" color="warning" content="Needs a payment method" />;
 
@@ -106,11 +111,7 @@ export const RelinkBadge = () => <Badge size="XS" color="warning" content="Relin
  */
 export function AutopayOffBadge({ scope = 'home' }: { scope?: 'home' | 'loan' }) {
   const hasOthers = Boolean(useOtherHomesPayments().payments?.length);
-  return hasOthers ? (
-    <Badge size="XS" color="secondary" content={`Off for this ${scope}`} />
-  ) : (
-    <OnOffBadge isOn={false} />
-  );
+  return hasOthers ? <OffHereBadge scope={scope} /> : <OnOffBadge isOn={false} />;
 }
 
 /** Says "Off" only when the service has said so. */
@@ -227,12 +228,14 @@ export function PayDiffBillSettingRow({ variant = 'default', color = SECONDARY_A
 export function CreditBoostSettingRow() {
   const { navigateTo } = useZelkNavigation();
   const isReported = useIsRentReported();
+  const isReportedElsewhere = useSelector(selectIsEnrolledInRentReporting) && !isReported;
   const wasEnrolled = useSelector(selectRentReportingRecords).length > 0;
+  const onOff = isReported || wasEnrolled ? <OnOffBadge isOn={isReported} /> : undefined;
   return (
     <LabeledRow
       icon="trend-up-regular"
       label="Credit Boost"
-      end={isReported || wasEnrolled ? <OnOffBadge isOn={isReported} /> : undefined}
+      end={isReportedElsewhere ? <OffHereBadge /> : onOff}
       onPress={() => navigateTo('RentReportingView')}
     />
   );
