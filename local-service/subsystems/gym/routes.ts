@@ -121,7 +121,11 @@ const credits = 'Credits from Zelk show up here within a few minutes.';
 
 const pages: Route[] = [
   partnerSite('', 'Equinox', 'Book classes, personal training and club visits here or in the Equinox app.'),
-  partnerSite('/membership', 'Your membership', 'Freeze or unfreeze your membership, or change your plan.'),
+  partnerSite(
+    '/membership',
+    'Your membership',
+    'Freeze or unfreeze your membership, or change your plan. After your first year, you can also cancel it.',
+  ),
   partnerSite(
     '/terms',
     'Member terms & conditions',
