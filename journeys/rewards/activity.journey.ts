@@ -56,7 +56,7 @@ journey('A member shares their referral link, unless their code is suspended or 
   await app.press(/^Refer a friend/);
   await app.see('Priya S.');
   await app.press(/^Invite friends/);
-  assert.match(String(await page.waitForFunction('window.shared')), /\/r\/ADA-/);
+  assert.match(String(await page.waitForFunction('window.shared')), /\?invitation=ADA-/);
 
   // Nor does the service make a new one.
   await page.route('**/loyalty/referral-code', (route) => route.fulfill({ json: {} }));
