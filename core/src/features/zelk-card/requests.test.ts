@@ -35,6 +35,21 @@ test('a purchase elsewhere in the app shows in the card’s balance while the ca
   page.unsubscribe();
 });
 
+test('a step of the set-up counts as done before the list of steps has been read again', async () => {
+  const get = jest.fn(async (): Promise<unknown> => ({ data: [{ actionType: 'KNOT_LINK_CARD' }] }));
+  const post = async () => ({ data: undefined });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const { getUserActions, completeUserAction } = zelkCardServicingApi.endpoints;
+  const page = store.dispatch(getUserActions.initiate({ cardId: '7' }));
+  await page;
+
+  get.mockReturnValue(new Promise(() => {}));
+  await store.dispatch(completeUserAction.initiate({ cardId: '7', actionType: 'SETUP_PIN' }));
+  const done = getUserActions.select({ cardId: '7' })(store.getState()).data;
+  expect(done?.map(({ actionType }) => actionType)).toEqual(['KNOT_LINK_CARD', 'SETUP_PIN']);
+  page.unsubscribe();
+});
+
 test.each([
   [undefined, 0],
   ['2027-01-25', undefined],

@@ -6,7 +6,7 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { isRecord } from '@core/services/utilities/is-record';
 import { editAtOnce } from '@core/services-query/edit-at-once';
-import type { CacheEdit } from '@core/services-query/edit-on-success';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';
@@ -193,6 +193,13 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
       query: ({ cardId, actionType }) =>
         cardRequest('post', path`/zelk-card/cards/${cardId}/user-actions`, { actionType }),
       invalidatesTags: ['userActions'],
+      // The card page offers what is left to do above its other controls, which move up once nothing is.
+      ...editOnSuccess(
+        (action: UserAction): CacheEdit =>
+          zelkCardServicingApi.util.updateQueryData('getUserActions', { cardId: action.cardId }, (done) => {
+            done.push(action);
+          }),
+      ),
     }),
   }),
 });
