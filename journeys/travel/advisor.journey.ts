@@ -89,6 +89,8 @@ journey(
     await app.press(`Accept ${hotel}`);
     await app.see(/^2 accepted/);
     await app.press('Show map');
+    // Another idea is so close by that its pin would hide the hotel’s.
+    await app.press('2 ideas');
     await app.press(hotel);
     await setHotelPrices(5);
     await app.press(/Hotel · Barcelona/);

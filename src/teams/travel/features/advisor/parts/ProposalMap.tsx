@@ -1,4 +1,5 @@
 import { MarkerDetails } from '@app/shared/maps/MarkerDetails';
+import { pluralizeUnit } from '@core/services/text/words';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -10,6 +11,7 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { MapLine, MapMarker, MapView } from '@platform/map';
 import { curvedPath } from '@platform/map/curved-path';
+import { MapClusters } from '@platform/map/MapClusters';
 import {
   chooseShownItem,
   getGroupedActivityItems,
@@ -68,6 +70,8 @@ interface Props {
   onOpen: (marker: ProposalMapMarker) => void;
 }
 
+/** Closer together than this, one pin would hide the icon of another. */
+const CLUSTER_RADIUS = 26;
 const toPoint = ({ lat, lng }: { lat: number; lng: number }) => ({ latitude: lat, longitude: lng });
 
 export function ProposalMap({ trip, tabId, onOpen }: Props) {
@@ -77,6 +81,8 @@ export function ProposalMap({ trip, tabId, onOpen }: Props) {
   const { markers, lines } =
     tabId === 'flights' ? selectFlights(trip) : { markers: selectPlaces(trip, tabId), lines: [] };
   const selected = markers.find(({ id }) => id === selectedId);
+  const singularUnitName = tabId === 'flights' ? 'airport' : 'idea';
+  const describeCount = (count: number) => pluralizeUnit({ count, singularUnitName, showCount: true });
   if (markers.length === 0) {
     return (
       <View style={styles.empty}>
@@ -105,26 +111,37 @@ export function ProposalMap({ trip, tabId, onOpen }: Props) {
             color={newTheme.color['visual/accent/accent-context']}
           />
         ))}
-        {markers.map((marker) => {
-          const isSelected = marker.id === selectedId;
-          // An airport has no card to show.
-          const meaning =
-            marker.type === 'flight'
-              ? { label: `${marker.id.slice(0, 3)} ${marker.label}` }
-              : { label: marker.label, onPress: () => setSelectedId(marker.id) };
-          return (
-            <MapMarker key={marker.id} point={toPoint(marker)} zIndex={isSelected ? 1 : 0} {...meaning}>
-              <View style={[styles.marker, isSelected && styles.selectedMarker]}>
-                <Icon
-                  token={getIcon(marker)}
-                  size="content-xs"
-                  color={isSelected ? 'element/background/surface' : 'element/foreground/content/on-surface'}
-                />
-                {marker.type === 'flight' && <Label.Sm>{marker.id.slice(0, 3)}</Label.Sm>}
-              </View>
-            </MapMarker>
-          );
-        })}
+        <MapClusters
+          items={markers.map((marker) => ({ ...toPoint(marker), id: marker.id, marker }))}
+          radius={CLUSTER_RADIUS}
+          separateId={selectedId}
+          getClusterLabel={describeCount}
+          renderCluster={(count) => (
+            <View style={styles.marker}>
+              <Label.Sm>{describeCount(count)}</Label.Sm>
+            </View>
+          )}
+          renderItem={({ marker }) => {
+            const isSelected = marker.id === selectedId;
+            // An airport has no card to show.
+            const meaning =
+              marker.type === 'flight'
+                ? { label: `${marker.id.slice(0, 3)} ${marker.label}` }
+                : { label: marker.label, onPress: () => setSelectedId(marker.id) };
+            return (
+              <MapMarker point={toPoint(marker)} zIndex={isSelected ? 1 : 0} {...meaning}>
+                <View style={[styles.marker, isSelected && styles.selectedMarker]}>
+                  <Icon
+                    token={getIcon(marker)}
+                    size="content-xs"
+                    color={isSelected ? 'element/background/surface' : 'element/foreground/content/on-surface'}
+                  />
+                  {marker.type === 'flight' && <Label.Sm>{marker.id.slice(0, 3)}</Label.Sm>}
+                </View>
+              </MapMarker>
+            );
+          }}
+        />
       </MapView>
       {selected && (
         <MarkerDetails press={selected.id} style={styles.details}>
