@@ -4,7 +4,8 @@ import type { World } from '../../kit/world.ts';
 import { CITIES as HOTEL_CITIES } from '../hotels/cities.ts';
 import { PROPERTIES, streetOf } from '../hotels/directory.ts';
 import { BUILDINGS } from '../residence/buildings.ts';
-import { DEMO_MEMBERS, members } from '../start/members.ts';
+import { BIRCH_HOLLOW } from '../residence/homes.ts';
+import { DEMO_MEMBERS, type Home, members } from '../start/members.ts';
 import { addressAt, findAddress, type Road, type StreetAddress, TOWN_ROADS } from '../town/addresses.ts';
 import { AIRPORTS, CITIES, type City, cityAt, cityNamed } from '../town/cities.ts';
 import { within } from '../town/geo.ts';
@@ -32,14 +33,21 @@ function addressPlace({ street, latitude, longitude, neighborhood }: StreetAddre
   return { id, name: street, street, neighborhood, latitude, longitude, city, types: ['street_address'] };
 }
 
-const homePlace = (home: Point & { street: string }) =>
-  addressPlace({ ...home, neighborhood: addressAt(home).neighborhood }, cityAt(home) ?? TOWN);
+/** Out in the country, a home is in the place that its address names. */
+function homePlace(home: Point & { street: string } & Partial<Pick<Home, 'city' | 'state' | 'zipCode'>>) {
+  const { city: name = TOWN.name, state = TOWN.state, zipCode = TOWN.zipCode } = home;
+  const city = cityAt(home) ?? { ...TOWN, name, state, zipCode };
+  return addressPlace({ ...home, neighborhood: addressAt(home).neighborhood }, city);
+}
 
 /** A home stays on the map when its member switches to another. */
 const homesOf = (world: World) =>
-  [...members(world), ...DEMO_MEMBERS, ...BUILDINGS.map(({ address }) => ({ home: address }))].flatMap(({ home }) =>
-    home ? [homePlace(home)] : [],
-  );
+  [
+    ...members(world),
+    ...DEMO_MEMBERS,
+    { home: BIRCH_HOLLOW },
+    ...BUILDINGS.map(({ address }) => ({ home: address })),
+  ].flatMap(({ home }) => (home ? [homePlace(home)] : []));
 
 function merchantPlace({ id, name, kind, street, neighborhood, latitude, longitude, city }: Merchant): Place {
   const types = [kind === 'hotel' ? 'lodging' : kind, 'establishment'];

@@ -50,21 +50,23 @@ const atMillStreet = (home: Home): ResidentUnit => ({
 export const BIRCH_HOLLOW_UUID = '9c3e7a51-2d84-4f6b-b0a9-6e5f1d8c3009';
 
 /** A cabin whose lender is outside the network. */
+export const BIRCH_HOLLOW: Home = {
+  street: '9 Birch Hollow Road',
+  unit: '',
+  city: 'Kingston',
+  state: 'NY',
+  zipCode: '12401',
+  latitude: 41.9412,
+  longitude: -74.0318,
+};
+
 const atBirchHollow = (): ResidentUnit => ({
-  ...outOfNetworkFields({
-    street: '9 Birch Hollow Road',
-    unit: '',
-    city: 'Kingston',
-    state: 'NY',
-    zipCode: '12401',
-    latitude: 41.9412,
-    longitude: -74.0318,
-  }),
+  ...outOfNetworkFields(BIRCH_HOLLOW),
   id: 901,
   uuid: BIRCH_HOLLOW_UUID,
   propertyId: 909,
   propertyUuid: '5a1d8f26-7c39-4e0b-93d4-b8e2c6f0a909',
-  googlePlaceId: 'place-birch-hollow-9',
+  googlePlaceId: 'place-birch-hollow-road-9',
 });
 
 const OUT_OF_NETWORK: Record<string, (home: Home) => ResidentUnit> = {

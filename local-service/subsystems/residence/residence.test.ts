@@ -4,11 +4,12 @@ import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { runDueAutopays } from '../autopay/run.ts';
 import { messages } from '../identity/messages.ts';
+import { suggestPlaces } from '../places/directory.ts';
 import { parkedRent, rentOf } from '../rent/world.ts';
 import { BEN_ID, DEV_ID, ELI_ID } from '../start/members.ts';
 import { LISTINGS, type Listing, toResidentUnit } from './buildings.ts';
 import { connectionRoutes } from './connection-routes.ts';
-import { homeOf } from './homes.ts';
+import { homeOf, homesOf } from './homes.ts';
 import { removeHome } from './remove-home.ts';
 import { connectHome } from './switch-home.ts';
 import { redeemUnitCode, sendUnitCode } from './unit-codes.ts';
@@ -37,12 +38,17 @@ test('autopay still pays its own home after the member switches to another', () 
   expect(rentOf(world, BEN_ID, now)?.payments).toEqual([]);
 });
 
-test('a home outside the network comes back with its landlord and its payments', () => {
+test('homes outside the network come back with their landlords and payments when their addresses are typed again', () => {
   const world = new World();
-  const home = homeOf(world, DEV_ID);
-  removeHome(world, DEV_ID, home?.uuid ?? '');
   const add = connectionRoutes.find(({ path }) => path === '/property/out-of-network-unit');
-  const body = { googlePlaceId: home?.googlePlaceId, unitName: home?.name };
-  void add?.handle({ world, memberId: DEV_ID, body } as unknown as Exchange<never>);
-  expect(homeOf(world, DEV_ID)).toBe(home);
+  const homes = [...homesOf(world, DEV_ID).connected];
+  for (const home of homes) {
+    removeHome(world, DEV_ID, home.uuid ?? '');
+    const [place] = suggestPlaces(world, home.lineOne ?? '');
+    expect(place?.city).toMatchObject({ name: home.city, zipCode: home.zip });
+    const body = { googlePlaceId: place?.id, unitName: home.name };
+    void add?.handle({ world, memberId: DEV_ID, body } as unknown as Exchange<never>);
+    expect(homeOf(world, DEV_ID)).toBe(home);
+  }
+  expect(homes).toHaveLength(2);
 });
