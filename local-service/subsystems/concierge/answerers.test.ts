@@ -200,7 +200,9 @@ test('every member gets an answer, from their own facts', () => {
     for (const [question] of QUESTIONS) expect(ask(question, id).text).not.toMatch(/undefined|NaN|Invalid/);
     expect(ask('How many points do I have?', id).text).toContain(balancesOf(world, id).points.toLocaleString('en-US'));
   }
-  expect(ask('When is my mortgage due?', CORA_ID).text).toMatch(/\$3,184\.62.*April 1.*Autopay is off/);
+  expect(ask('When is my mortgage due?', CORA_ID).text).toMatch(
+    /27 Linden Place.*\$3,184\.62.*April 1.*Autopay is off.*another home/,
+  );
   expect(ask('How many points do I have?', CORA_ID).text).toContain('Pay down your mortgage');
   homesOf(world, DEV_ID).currentUuid = BIRCH_HOLLOW_UUID;
   expect(ask('How many points do I have?', DEV_ID).text).toContain('Pay down your mortgage');

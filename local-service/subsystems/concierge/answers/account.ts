@@ -66,7 +66,14 @@ function describeOtherAutopays(question: Question): string[] {
 /** As on the Rent tab, what a returned payment has left to pay comes first. */
 export function answerRent(question: Question): Reply {
   const { text: balance, cards = [] } = describeHomeBalance(question);
-  const text = [balance, ...describeOtherAutopays(question)].join(' ');
+  const home = homeOf(question.world, question.memberId);
+  const hasOthers = home && homesOf(question.world, question.memberId).connected.length > 1;
+  const text = [
+    ...(hasOthers ? [`Here’s what I see for **${home.lineOne}**.`] : []),
+    balance,
+    ...describeOtherAutopays(question),
+    ...(hasOthers ? ['To see what’s due for another home, switch to it on the Rent tab.'] : []),
+  ].join(' ');
   const invoices = trackedByHome(question.world, question.memberId)
     .flatMap(([, records]) => records.invoices)
     .filter(({ status }) => status === 'open');
