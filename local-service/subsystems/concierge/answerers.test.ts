@@ -159,6 +159,8 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['How do I change my email address?', /change your email/, /personal-information$/],
   ['How do I add my apartment?', /switch between your homes/, /my-home\/switch$/],
   ['I moved to a new apartment', /switch between your homes/, /my-home\/switch$/],
+  ['Can I pay my daughter’s rent?', /one that you only pay for/, /my-home\/switch$/],
+  ['How much do I owe on my student loans?', /balances/, /student-loans$/],
   ['I want to close my account', /what you’d lose/, /account\/details$/],
   ['My delivery is missing an item', /someone from our team/],
   ['I need a person', /someone from our team/],

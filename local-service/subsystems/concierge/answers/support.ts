@@ -155,11 +155,19 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Your homes',
-    /^(?!.*\b(roommate|near\w*|find|looking|ride|car|delivery|reservation)\b).*(\b(moved|moving|new (home|apartment|address))\b|\b(add|change|switch|wrong)\b.*\b(home|apartment|house|address)\b|\baddress\b.*\bwrong\b)/,
-    'You can add a home and switch between your homes. Payments set up for a home you leave, such as autopay, go on until you stop them.',
+    /^(?!.*\b(roommate|near\w*|find|looking|ride|car|delivery|reservation)\b).*(\b(moved|moving|new (home|apartment|address))\b|\b(add|change|switch|wrong)\b.*\b(homes?|apartment|house|address)\b|\baddress\b.*\bwrong\b|\b(two|second|other|another) (homes?|apartments?|houses?)\b|\b(else|son|daughter|kid|child|mom|mother|dad|father|parents?)('s|s') (rent|mortgage)\b)/,
+    'You can add a home, even one that you only pay for, and switch between your homes. Payments set up for a home you leave, such as autopay, go on until you stop them.',
     'house-simple-fill',
     'See your homes',
     'my-home/switch',
+  ),
+  pointTo(
+    'Student loans',
+    /\bstudent (loans?|debt)\b/,
+    'You can see your student loans’ balances, and pay them down with points.',
+    'dollar-coins-fill',
+    'See student loans',
+    'wallet/student-loans',
   ),
   pointTo(
     'Closing your account',
@@ -195,7 +203,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Packages',
-    /\b(my|any|a|the) packages?\b|\bparcels?\b/,
+    /\b(my|any|a|the|have) packages?\b|\bparcels?\b/,
     'If your building logs packages with Zelk, you can see which ones have arrived.',
     'package-fill',
     'See packages',
