@@ -40,7 +40,7 @@ test('the entry starts the app and draws the home tabs', async () => {
 });
 
 test(
-  'a member signs in by password and pays rent',
+  'a member signs in by password and pays rent, in part by points',
   async () => {
     const { email = '', password = '' } = DEMO_MEMBERS.find(({ key }) => key === 'ada') ?? {};
     await app.press('Sign in');
@@ -56,7 +56,12 @@ test(
     await app.press('Pay rent');
     await app.press(/^Checking/);
     await app.press('Continue');
-    await app.press('Pay $2,140.00');
+    await app.press(/^Enter points/);
+    await app.fill('Points', '1000');
+    await app.press('Use these points');
+    await app.see('−$5.50');
+    expect(app.takeFaults()).toEqual([]);
+    await app.press('Pay $2,134.50');
     await app.press('Pay without Zelk Mastercard');
     await app.see('Payment submitted');
 

@@ -87,10 +87,11 @@ export function PayWithPointsBlock({ onMove }: Props) {
   const worth = moving === undefined ? pointsValueInCents : estimate(moving);
   const off = convertCentsToDollar(worth);
   const isOff = most.points < MIN_POINTS || most.valueCents <= 0;
+  const retry = isOff ? most.retry : undefined;
 
   function describeLimit() {
     if (!isOff) return `of ${formatNumber(availablePoints)} points`;
-    if (most.retry) return getErrorMessage(most.error, 'We couldn’t check your points.');
+    if (retry) return getErrorMessage(most.error, 'We couldn’t check your points.');
     return most.isFetching ? 'Checking your points…' : 'This payment is too small for points.';
   }
 
@@ -117,9 +118,9 @@ export function PayWithPointsBlock({ onMove }: Props) {
           accessibilityLabel="Points to use"
           accessibilityValueText={`${formatNumber(shown)} points, ${toCurrencyString(off)} off`}
         />
-        <Row justifyContent="space-between" style={styles.line}>
+        <Row accessible={!retry} justifyContent="space-between" style={styles.line}>
           <Secondary.Xs tabular>{describeLimit()}</Secondary.Xs>
-          {isOff && most.retry && <RetryButton size="small" color="secondary" onRetry={most.retry} />}
+          {retry && <RetryButton size="small" color="secondary" onRetry={retry} />}
           <Label.Sm tabular color={worth > 0 ? 'validation/foreground/content/success' : SECONDARY_COLOR}>
             {worth > 0 ? formatDeduction(off) : toCurrencyString(off)}
           </Label.Sm>
