@@ -48,7 +48,7 @@ journey(
     await app.see('We couldn’t load your lounge card.');
     await service.clearFaults();
     await app.press('Try again');
-    await app.find('QR code of your lounge card', 'img').waitFor();
+    await app.find('QR code of your lounge card, Unlimited visits').waitFor();
     const card = page.getByTestId('membership-card').filter({ visible: true });
     assert.equal(await card.evaluate((element) => getComputedStyle(element).backgroundColor), 'rgb(255, 255, 255)');
     await app.checkScreen('the start screen of a cardholder');

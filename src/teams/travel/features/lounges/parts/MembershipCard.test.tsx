@@ -18,7 +18,9 @@ test('a lounge card that was looked at at home opens at the entrance, without a 
   const open = async () => {
     const { unmount } = renderScreen(store, { MembershipCard: <MembershipCard cardId="c" /> });
     await act(() => jest.advanceTimersByTimeAsync(5000));
-    screen.getByRole('img', { name: 'QR code of your lounge card' });
+    screen.getByRole('button', { name: 'QR code of your lounge card, See details' });
+    // A phone's screen reader would stop at it within the button.
+    expect(screen.queryByRole('img')).toBeNull();
     unmount();
   };
   await open();

@@ -25,16 +25,21 @@ import { usePriorityPassInstructions } from '../pass-instructions';
 import { useGetLoungeMembershipQuery } from '../requests';
 import { QR_CODE_SIZE } from './layout';
 
-/** Scanners need dark codes on white, so the card is light in the dark mode too. */
-function CardFrame({ onPress, children }: { onPress?: () => void; children: ReactNode }) {
-  return (
-    <ThemeProvider colorOptions={{ mode: 'light', context: 'travel' }}>
-      <CardSurface onPress={onPress}>{children}</CardSurface>
-    </ThemeProvider>
-  );
+interface CardFrameProps {
+  /** What the card is called where its words don't say it. */
+  label?: string;
+  onPress?: () => void;
+  children: ReactNode;
 }
 
-function CardSurface({ onPress, children }: { onPress?: () => void; children: ReactNode }) {
+/** Scanners need dark codes on white, so the card is light in the dark mode too. */
+const CardFrame = (props: CardFrameProps) => (
+  <ThemeProvider colorOptions={{ mode: 'light', context: 'travel' }}>
+    <CardSurface {...props} />
+  </ThemeProvider>
+);
+
+function CardSurface({ label, onPress, children }: CardFrameProps) {
   const styles = useThemedStyles(themedStyles);
   if (!onPress) {
     return (
@@ -47,6 +52,7 @@ function CardSurface({ onPress, children }: { onPress?: () => void; children: Re
     <PressTarget
       testID="membership-card"
       role="button"
+      aria-label={label}
       accessibilityHint="Opens your membership details"
       onPress={onPress}
       style={styles.card}
@@ -88,8 +94,10 @@ export const MembershipCardLoading = ({ showDetails = false }: { showDetails?: b
 
 const MASKED_IN_REPLAY = { fsClass: 'fs-exclude' };
 
+const QR_CODE_LABEL = 'QR code of your lounge card';
+
 const QrCode = ({ text }: { text: string }) => (
-  <View {...MASKED_IN_REPLAY} accessible role="img" aria-label="QR code of your lounge card" style={layout.qrCode}>
+  <View {...MASKED_IN_REPLAY} accessible role="img" aria-label={QR_CODE_LABEL} style={layout.qrCode}>
     <SvgDrawing text={drawBarcode('qrcode', text)} uri="" width={QR_CODE_SIZE} height={QR_CODE_SIZE} />
   </View>
 );
@@ -161,11 +169,18 @@ function MembershipCardContent({ cardId, showDetails }: { cardId: string; showDe
   if (!currentData && isFetching) return <MembershipCardLoading showDetails={showDetails} />;
   const code = currentData?.isDmcAvailable ? currentData.barcode : undefined;
   const openDetails = () => navigateTo('MembershipCard');
+  const leadsOn = Boolean(currentData && !showDetails);
+  const more = getEntitlementText(currentData) ?? 'See details';
   return (
-    <CardFrame onPress={currentData && !showDetails ? openDetails : undefined}>
+    <CardFrame label={code && `${QR_CODE_LABEL}, ${more}`} onPress={leadsOn ? openDetails : undefined}>
       <View style={layout.column}>
-        {logo && <PriorityPassLogo url={logo.src} />}
-        {code && <QrCode text={code} />}
+        {(logo || code) && (
+          // A phone's screen reader would stop at each picture within the button.
+          <View aria-hidden={leadsOn} style={layout.column}>
+            {logo && <PriorityPassLogo url={logo.src} />}
+            {code && <QrCode text={code} />}
+          </View>
+        )}
         {currentData && !code && (
           <Secondary.Sm style={layout.centered}>
             Your QR code will show up here once you activate your Morvane card.
@@ -178,9 +193,9 @@ function MembershipCardContent({ cardId, showDetails }: { cardId: string; showDe
           </Box>
         )}
         {currentData && showDetails && <Details membership={currentData} />}
-        {currentData && !showDetails && (
+        {leadsOn && (
           <View style={layout.more}>
-            <Strong.Xxs>{getEntitlementText(currentData) ?? 'See details'}</Strong.Xxs>
+            <Strong.Xxs>{more}</Strong.Xxs>
             <Caret />
           </View>
         )}
