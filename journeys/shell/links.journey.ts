@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
+import { findOpenClass } from '../fitness/booking-steps.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 import { selectedTab, signInAda } from './member.ts';
@@ -127,4 +128,28 @@ journey('A link that leads to nothing says so, and where to go instead', async (
   }
   await app.press('Go to Rent');
   await app.see('Your home');
+});
+
+journey('A friend gets to the class, home or offer that a member shares', async ({ app, page, service }) => {
+  await app.signIn();
+  const { zelkClassId, title } = await findOpenClass(service, 'solidcore');
+  const pages: [path: string, text: string][] = [
+    [`/fitness/classes/${encodeURIComponent(zelkClassId)}`, title],
+    ['/homes/ny-1002', '16 Hazel Street, #3A'],
+    ['/rewards/vellora/offer/photo-booth', 'The member-day photo booth'],
+  ];
+  for (const [path, text] of pages) {
+    await app.open(path);
+    await app.see(text);
+    await page.evaluate(() => navigator.clipboard.writeText(''));
+    await app.press('Share');
+    await app.see('Link copied');
+    const shared = await page.evaluate(() => navigator.clipboard.readText());
+    const [link] = shared.match(/https?:\S+/) ?? [];
+    assert.ok(link, shared);
+    const friend = await page.context().newPage();
+    await friend.goto(link);
+    await friend.getByText(text).first().waitFor();
+    await friend.close();
+  }
 });

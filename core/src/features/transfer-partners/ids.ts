@@ -1,3 +1,4 @@
+import { SHARE_ORIGIN } from '@core/services/navigation/link-settings';
 import { PROD_DOMAIN } from './redirect-uris';
 
 export const loyaltyIds = {
@@ -33,5 +34,5 @@ export const linkedPartnerIds = { amazon: 'AMAZON', shoprunner: 'SHOPRUNNER', so
 
 export const LOW_INVENTORY_THRESHOLD = 5;
 export const MAX_POINT_CAP = 100_000;
-export const VELLORA_OFFER_SLUG_PREFIX = `${PROD_DOMAIN}/rewards/vellora/offer/`;
+export const VELLORA_OFFER_SLUG_PREFIX = `${SHARE_ORIGIN}rewards/vellora/offer/`;
 export const GAME_SLUG_PREFIX = `${PROD_DOMAIN}/games/`;

@@ -1,3 +1,4 @@
+import { serviceOrigin } from '@platform/http/service-origin';
 import { domainOf, isLocalServiceUrl, originOf } from '../config/origins';
 
 const website = originOf('web');
@@ -11,6 +12,9 @@ const alternativeDomain = process.env.EXPO_PUBLIC_WEB_DOMAIN_ALTERNATIVE || (own
 export const WEB_DOMAINS = [ownDomain || 'zelk.example', alternativeDomain].flat();
 
 export const WEB_ORIGINS = WEB_DOMAINS.flatMap((domain) => [`https://${domain}/`, `https://www.${domain}/`]);
+
+/** Links that members share start with it. Without a website, the app's own pages answer them. */
+export const SHARE_ORIGIN = ownDomain ? `https://${ownDomain}/` : `${serviceOrigin}/`;
 
 /** Short links look like `<host>/l/<code>` and say where they lead when they are asked. */
 export const SHORT_LINK_HOST = process.env.EXPO_PUBLIC_SHORT_LINK_HOST || originOf('web');

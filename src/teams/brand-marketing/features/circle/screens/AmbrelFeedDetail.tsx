@@ -1,6 +1,6 @@
 import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import { shareLink } from '@app/shared/links/share-link';
-import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
+import { SHARE_ORIGIN } from '@core/services/navigation/link-settings';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
@@ -46,7 +46,7 @@ function Benefit({ post, isExpired }: { post: BlogPost; isExpired: boolean }) {
 }
 
 function AmbrelSharingCard({ post }: { post: BlogPost }) {
-  const text = `${post.title}\n${WEB_ORIGINS[0]}ambrel/feed/${post.id}`;
+  const text = `${post.title}\n${SHARE_ORIGIN}ambrel/feed/${post.id}`;
   const share = () => void shareLink({ title: post.title, text });
   const isForSome = getAudienceIds([post]).length > 0;
   return (

@@ -2,7 +2,7 @@ import { shareLink } from '@app/shared/links/share-link';
 import { useTask } from '@app/shared/tasks/use-task';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
+import { SHARE_ORIGIN } from '@core/services/navigation/link-settings';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { isAfterCurrentTime } from '@core/services/time/current-time';
@@ -103,7 +103,7 @@ function AboutTab({ home }: { home: PropertyDetails }) {
 
 function shareHome({ listingId, street, city }: PropertyDetails) {
   trackHomeClick(BuyHomeTrackingEvents.SHARE_PROPERTY, { propertyId: listingId });
-  const link = `${WEB_ORIGINS[0]}${ScreenPaths.HomeDetails.replace(':propertyId', encodeURIComponent(listingId))}`;
+  const link = `${SHARE_ORIGIN}${ScreenPaths.HomeDetails.replace(':propertyId', encodeURIComponent(listingId))}`;
   void shareLink({ title: street, text: `Take a look at ${joinAddress(street, city)}: ${link}` });
 }
 
