@@ -50,6 +50,7 @@ journey(
     assert.equal(await app.isSeen('Change amount'), false);
     await app.press('Continue');
     await app.see('$1.95');
+    await app.see('12 Harbor Lane, 2A');
     await pay(app, '$1,501.95');
     await app.see('Payment submitted');
     const [payment] = (await readBooks(service, BEN_ID)).made;

@@ -26,6 +26,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { selectHomeName } from '../../../parts/HomeLine';
 import { useFeeRules } from '../../fees/use-fee-rules';
 import { PayoffNote } from '../../housing-checkout/parts/PayoffNote';
 import { TermsLink } from '../../housing-checkout/parts/terms-links';
@@ -146,6 +147,9 @@ function CorvantaAutopayFooter() {
     household.isAutopaySplit100 && constraints.isPercentageTab && percentageValue < household.autopaySplitPercentageGap;
   return (
     <>
+      <Secondary.Xs mask style={styles.centered}>
+        {useSelector(selectHomeName)}
+      </Secondary.Xs>
       <Secondary.Xs style={styles.centered}>
         {willWait ? 'Starts once your household reaches 100%' : `Next payment on ${nextRun}`}
       </Secondary.Xs>

@@ -11,6 +11,7 @@ import { ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import { StackActions } from '@react-navigation/native';
 import { View } from 'react-native';
+import { HomeLine } from '../../../parts/HomeLine';
 import { AutopayAfterNote } from '../../autopay/use-autopay-after';
 import { CheckoutAmountSheetV2, useCheckoutAmountSheet } from '../../payment-amount/parts/CheckoutAmountSheetV2';
 import { AfterpayCheckoutButton } from '../afterpay/AfterpayCheckoutButton';
@@ -45,6 +46,7 @@ export function PayOverTimeReview({ provider }: { provider: BnplProvider }) {
         />
         <Divider />
         <View>
+          <HomeLine />
           <ValueLine label="Rent and charges" value={toCurrencyString(amount)} />
           {provider === 'afterpay' && <AfterpaySchedule amountCents={paymentAmountInCents} />}
           {!paysWholeBalance(provider) && (

@@ -11,6 +11,7 @@ import { MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
 import { getZelkCardlessPointsSummary } from '@app/teams/payments/features/payment-method/cardless-points';
 import { earningConfigOf } from '@app/teams/payments/features/payment-method/rewards-config';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
+import { HomeLine } from '@app/teams/payments/parts/HomeLine';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
@@ -161,6 +162,7 @@ function Parts() {
   ];
   return (
     <View>
+      <HomeLine />
       <ValueLine label="Rent and charges" value={formatCents(paymentAmountInCents)} />
       {/* There from the start, so that nothing moves away from the finger on the slider. */}
       {canUsePoints && (
