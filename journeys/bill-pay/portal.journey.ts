@@ -65,6 +65,9 @@ journey(
     const { made, funds } = await readBooks(service, DEV_ID);
     assert.equal(made.length, 1);
     assert.equal(funds[3401], 5_273_08 - 1_714_35);
+    // The rewards call it by the same name as the Rent tab.
+    await app.open('/rewards/activity');
+    await app.see(made[0]?.description ?? '');
   },
   LONG,
 );

@@ -111,7 +111,7 @@ function pay(exchange: Exchange, body: z.infer<typeof payment>) {
     description: `${openBills(exchange, connection).bills[0]?.month} ${billNameOf(exchange).toLowerCase()}`,
     recipientName: connection.brand.name,
   };
-  return recordOf(Object.assign(payRent(exchange, request), details));
+  return recordOf(payRent(exchange, request, details));
 }
 
 export const portalPaymentRoutes: Route[] = [

@@ -240,8 +240,15 @@ export function bookOutsidePayment(
   return booked;
 }
 
-/** Validates and books a payment, once per `requestId`. Nothing is charged unless every check passes. */
-export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
+/**
+ * Validates and books a payment, once per `requestId`. Nothing is charged unless every check passes. `details` say what is
+ * paid otherwise than to the property itself.
+ */
+export function payRent(
+  payer: Payer,
+  body: RentPaymentRequest,
+  details?: Pick<RentPayment, 'description' | 'flow' | 'recipientName'>,
+): RentPayment {
   const { world, memberId } = payer;
   const now = payer.now();
   settle(world, now);
@@ -280,6 +287,7 @@ export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
     madeAt: now.toISOString(),
     settlesAt: new Date(now.getTime() + settlesAfter(world, Boolean(bankAccountId))).toISOString(),
     status: 'PENDING',
+    ...details,
   };
   payment.entryId = chargeRent(payer, payment, body.venmoFundingSource).id;
   account.payments.unshift(payment);
