@@ -9,7 +9,7 @@ import { balancesOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
-import { homeOf } from '../residence/homes.ts';
+import { homeOf, homesOf } from '../residence/homes.ts';
 import { withHome } from '../residence/switch-home.ts';
 import { type Accounts, accountsOf } from '../wallet/accounts.ts';
 import { factsOf } from '../wallet/records.ts';
@@ -196,8 +196,10 @@ function chargeRent(payer: Payer, payment: RentPayment, venmoFundingSource?: str
     ? { bank: { id: bankAccountId, cents } }
     : { card: { id: Number(method.cardId), cents } };
   const fromMethod = method.moneyAccountType === 'VENMO' ? drawOnVenmo(payer, cents, venmoFundingSource) : fromWallet;
+  const hasOtherHomes = homesOf(world, memberId).connected.length > 1;
   return charge(world, memberId, {
-    description,
+    // The same month's rent of two homes would look like one that was charged twice.
+    description: hasOtherHomes ? `${description}, ${homeOf(world, memberId)?.lineOne}` : description,
     category: 'RENT',
     useCase: 'RENT',
     totalCents: amountCents + feeCents,

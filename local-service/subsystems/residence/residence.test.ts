@@ -3,6 +3,7 @@
 import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { runDueAutopays } from '../autopay/run.ts';
+import { booksOf } from '../books/balances.ts';
 import { messages } from '../identity/messages.ts';
 import { suggestPlaces } from '../places/directory.ts';
 import { parkedRent, rentOf } from '../rent/world.ts';
@@ -36,6 +37,8 @@ test('autopay still pays its own home after the member switches to another', () 
   runDueAutopays(world);
   expect(parkedRent(world)[0]?.account.payments[0]).toMatchObject({ isAutoPay: true, amountCents: 1500_00 });
   expect(rentOf(world, BEN_ID, now)?.payments).toEqual([]);
+  // As his activity lists it, beside the rent of the other home.
+  expect(booksOf(world, BEN_ID).entries.map(({ description }) => description)).toContain('April rent, 12 Harbor Lane');
 });
 
 test('homes outside the network come back with their landlords and payments when their addresses are typed again', () => {
