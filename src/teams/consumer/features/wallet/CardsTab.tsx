@@ -27,7 +27,7 @@ import { type CarouselItem, carouselItems, findSlide, isCard } from './carousel'
 import { CardInfo } from './parts/CardInfo';
 import { CardInfoPager } from './parts/CardInfoPager';
 import { CardSlide } from './parts/CardSlide';
-import { KnownCardsBlock } from './parts/KnownCardsBlock';
+import { KnownCardsBelowCard, KnownCardsBlock } from './parts/KnownCardsBlock';
 import { useAddedCard } from './use-added-card';
 import { useWalletMultipliers } from './use-wallet-multipliers';
 
@@ -139,7 +139,7 @@ function Cards() {
           <CardInfoPager items={items} activeIndex={activeIndex} renderInfo={renderInfo} />
         </WalletCarouselProvider>
       </Box>
-      {hasCards && !areRatesLoading && <KnownCardsBlock />}
+      {hasCards && <KnownCardsBelowCard isCardLoading={areRatesLoading} />}
     </>
   );
 }

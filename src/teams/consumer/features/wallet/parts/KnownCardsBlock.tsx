@@ -1,6 +1,7 @@
 import { ProgressiveRows } from '@app/shared/offers/ProgressiveRows';
 import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
 import { useAmexCards } from '@app/teams/consumer/parts/amex-cards';
+import { useRewardsOffer } from '@app/teams/qzt/features/dining-rewards/RewardsNetworkToggle';
 import { InstantLinkTrackingEvents, WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { getMethodName } from '@core/features/wallet/method-names';
 import { useRemovePreFetchedCreditCardMutation } from '@core/features/wallet/requests';
@@ -90,4 +91,11 @@ export function KnownCardsBlock() {
       </ProgressiveRows>
     </Box>
   );
+}
+
+/** The same below what belongs to the card in sight, which may end in an offer of dining rewards. */
+export function KnownCardsBelowCard({ isCardLoading }: { isCardLoading: boolean }) {
+  const { isAwaited } = useRewardsOffer();
+  // Their buttons would move away from under the finger, and the offer’s switch would take their place.
+  return isCardLoading || isAwaited ? null : <KnownCardsBlock />;
 }
