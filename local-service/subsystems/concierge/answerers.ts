@@ -255,7 +255,7 @@ const ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Ways to earn',
-    /^(?!.*\b(use|spend|redeem)\b).*(\b(how|where)\b.*\b(earn|get|collect)( more| extra| my)? points\b|\bhow many points\b.*\b(do|will|would|can) i (earn|get)\b|\bearn(ed|s)?\b.*\bpoints\b|\bpoints\b.*\b(on|for|from) (my |the )?(rent|mortgage)\b)/,
+    /^(?!.*\b(use|spend|redeem|(have|did) i earn(ed)?)\b).*(\b(how|where)\b.*\b(earn|get|collect)( more| extra| my)? points\b|\bhow many points\b.*\b(do|will|would|can) i (earn|get)\b|\bearn(ed|s)?\b.*\bpoints\b|\bpoints\b.*\b(on|for|from) (my |the )?(rent|mortgage)\b)/,
     'Paying for your home earns **250 points** by bank account or debit card, and 1 point for every $2 by credit card. With the Zelk Card, your Zelk Cash turns into points instead: 100 for every $3. You also earn on what you buy with your Zelk Card, and at nearby spots with any card in your wallet.',
     'dollar-coins-fill',
     'See your rewards',
@@ -263,7 +263,7 @@ const ANSWERERS: Answerer[] = [
   ),
   {
     topic: 'Your points',
-    matches: /\b(how many points|my points|points balance|zelk cash)\b/,
+    matches: /\b(how many points|my points|(have|did) i earn(ed)?|points balance|zelk cash)\b/,
     thinking: ['Adding up your points…'],
     reply: answerPoints,
   },
@@ -283,7 +283,7 @@ const ANSWERERS: Answerer[] = [
   ),
   {
     topic: 'Your rent',
-    matches: /\b(rent|mortgage|autopay|owe|next payment|(how much|what)('s| is) due)\b/,
+    matches: /\b(rent|mortgage|dues|hoa|autopay|owe|next payment|(how much|what)('s| is) due)\b/,
     thinking: ['Checking with your building…', 'Looking at your balance…'],
     reply: answerRent,
   },
