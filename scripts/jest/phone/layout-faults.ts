@@ -111,6 +111,9 @@ function isBrokenRow({ element, style, node, parts }: Part): boolean {
 /** Long words break in large text wherever they stand; below this width, all do. */
 const LEAST_WIDTH = 80;
 
+/** An amount that breaks reads as another one. The large ones whose cents are smaller see to it by themselves. */
+const isAmount = ({ children }: Drawn) => /^[+−-]?\$[\d,.]+$/.test(children?.join() ?? '');
+
 function findFaults(part: Part, parentLeft: number): string[] {
   const { element, style, node, parts } = part;
   const { type, props } = element;
@@ -124,7 +127,8 @@ function findFaults(part: Part, parentLeft: number): string[] {
   const faults: string[] = [];
   if (type.includes('Text') && !props.numberOfLines) {
     const longestWord = measure(text.split(/[\s\-–—/]+/), style, props);
-    if (width + 1 < Math.min(longestWord, LEAST_WIDTH)) faults.push(`A phone breaks the words of ${name}`);
+    const leastWidth = isAmount(element) ? longestWord : Math.min(longestWord, LEAST_WIDTH);
+    if (width + 1 < leastWidth) faults.push(`A phone breaks the words of ${name}`);
   }
   if (props.onClick && (left < -1 || left + width > Dimensions.get('window').width + 1))
     faults.push(`On a small phone, ${name} reaches beyond the screen`);

@@ -16,6 +16,7 @@ import { ConversionDisplay } from '@app/teams/member-loyalty/features/zelk-cash/
 import { ConnectionLoader } from '@app/teams/payments/features/bill-pay-portal/parts/ConnectionLoader';
 import { CONNECTION_STEPS } from '@app/teams/payments/features/bill-pay-portal/texts';
 import { AmountField } from '@app/teams/payments/features/payment-amount/parts/AmountField';
+import { RecentPaymentCard } from '@app/teams/payments/features/payment-history/parts/RecentPaymentCard';
 import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { PlaceSearchField } from '@app/teams/platform/features/place-search/PlaceSearchField';
@@ -1098,13 +1099,18 @@ test('a small phone shows the whole amount that a member types in the largest te
   expect(value.length * 0.5 * StyleSheet.flatten(style).fontSize * maxFontSizeMultiplier).toBeLessThan(280);
 });
 
-test('a small phone breaks no word of a class whose button is long', async () => {
+test('a small phone breaks neither the name of a class nor an amount, however long what stands beside it is', async () => {
   await loadLayoutEngine();
   const window = Dimensions.get('window');
   Dimensions.set({ window: { width: 320, height: 568, scale: 2, fontScale: 1 } });
   const drawn = await draw(
     <View style={{ paddingHorizontal: 20 }}>
       <MiniCard variant="cta" headline="Precision Run" ctaLabel="Add to Cal" />
+      <Provider store={store}>
+        <NavigationContext value={{} as never}>
+          <RecentPaymentCard payment={{ id: 'rent', amountCents: 2140_00 as Cents, status: 'Action Required' }} />
+        </NavigationContext>
+      </Provider>
     </View>,
   );
   expect(findLayoutFaults(drawn.toJSON() as Drawn)).toEqual([]);
