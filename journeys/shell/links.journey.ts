@@ -26,6 +26,7 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
   const rentModal = page.getByTestId('pay-rent-modal').filter({ visible: true });
   await app.open('/rent/pay');
   await rentModal.getByText('Balance due').waitFor();
+  await rentModal.getByText('48 Alder Court, 5B').waitFor();
   assert.equal(app.path, '/rent/pay');
   await app.goBack();
   await app.see('Hello, Ada');
