@@ -74,6 +74,11 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['A table for twelve tomorrow', /for 12 people/, /restaurants\?diningPartySize=12&/],
   ['A table for 20 at Osteria Lina on Saturday', /Another time may work/, /lina\?diningPartySize=20&.*Date=2026-03-14/],
   ['Dinner for two on Saturday at 8', /open tables for 2 people/, /diningReservationDate=2026-03-14/],
+  [
+    'Find an Italian restaurant for 4 on Friday at 8pm',
+    /open tables for 4 people/,
+    /diningPartySize=4.*Date=2026-03-13/,
+  ],
   ['Is there yoga on Sunday?', /Sunday, Mar 15 at.*classes\?day=2026-03-15/s, /fitness\/classes\//],
   ['How do I change my PIN?', /card’s settings/, /manage$/],
   ['How much did I spend on dining last month?', /by category/, /insights$/],
