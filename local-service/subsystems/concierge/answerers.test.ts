@@ -79,6 +79,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
     /open tables for 4 people/,
     /diningPartySize=4.*Date=2026-03-13/,
   ],
+  ['A vegetarian restaurant for 4 on Friday', /reserve a table for 4 people/, /diningPartySize=4.*Date=2026-03-13/],
   ['Is there yoga on Sunday?', /Sunday, Mar 15 at.*classes\?day=2026-03-15/s, /fitness\/classes\//],
   ['How do I change my PIN?', /card’s settings/, /manage$/],
   ['How much did I spend on dining last month?', /by category/, /insights$/],

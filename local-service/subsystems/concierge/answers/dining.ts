@@ -104,6 +104,14 @@ export function answerTable(question: Question): Reply {
   });
 
   const party = partySize === 1 ? '1 person' : `${partySize} people`;
+  const reservable = restaurants.filter(({ bookingProvider }) => bookingProvider);
+  // Nobody can say here that their tables are taken.
+  if (reservable.length > 0 && !reservable.some(showsTables)) {
+    const picks = reservable.slice(0, MAX_CARDS);
+    const lines = picks.map((merchant) => `- **${merchant.name}** (${milesBetween(home, merchant)})`);
+    const text = [`You can reserve a table for ${party} here:`, '', ...lines].join('\n');
+    return { text, cards: picks.map((merchant) => searchCard(merchant, 'Book a table')) };
+  }
   if (found.length === 0) {
     const [nearest] = restaurants;
     const search = `restaurants?${visitQuery(partySize, nearest && askedTime(nearest))}`;
