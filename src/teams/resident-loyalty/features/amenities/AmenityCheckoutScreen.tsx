@@ -1,5 +1,6 @@
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
@@ -78,6 +79,8 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
   const lookUp = useBookingLookUp();
   const { submit, isSubmitting, refusal } = useSubmission({
     ...lookUp,
+    // A property refuses whoever has chosen another home meanwhile, without saying why.
+    recheck: recheckShownHome,
     // The checklist names the booking by its id.
     readAnswer: (booking: AmenityReservation) => (task && !booking.id ? 'unknown' : lookUp.readAnswer(booking)),
     async send(booking: BookingRequest, { headers, idempotencyKey, pin }): Promise<AmenityReservation> {

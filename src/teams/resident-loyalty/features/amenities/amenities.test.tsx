@@ -6,8 +6,9 @@ import { saveFormDraft, selectFormDrafts } from '@core/features/store/form-draft
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { saveAttempt } from '@core/services/submission/open-attempts';
+import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { StackActions } from '@react-navigation/native';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { WaitingForYou } from '../my-home/parts/WaitingForYou';
 import AmenitiesListScreen from './AmenitiesListScreen';
@@ -22,10 +23,20 @@ const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOStrin
 beforeEach(() => jest.useFakeTimers({ now: new Date().setUTCHours(17, 0, 0, 0), advanceTimers: true }));
 afterEach(() => jest.useRealTimers());
 
-function open(component: ComponentType<never>, amenities: object[], bookings: object[] = [], post?: object) {
-  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/amenities') ? amenities : bookings });
+const home = { uuid: 'unit', inNetwork: true, propertyUuid: 'alder', residentUuid: 'ada' };
+
+function open(
+  component: ComponentType<never>,
+  amenities: object[],
+  bookings: object[] = [],
+  post?: object,
+  readHome = () => home,
+) {
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/resident/unit') return { data: readHome() };
+    return { data: url.endsWith('/amenities') ? amenities : bookings };
+  };
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
-  const home = { uuid: 'unit', inNetwork: true, propertyUuid: 'alder', residentUuid: 'ada' };
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
   renderScreen(
     store,
@@ -158,6 +169,20 @@ test('Back from a receipt leads to no form that would book the same amenity agai
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'AmenityCheckout']);
   await act(async () => fireEvent.click(screen.getByText('Done')));
   expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs');
+});
+
+test('nothing is booked once the resident has switched homes on another device, and they read why', async () => {
+  subscribeToPrompts(() => {});
+  const post = jest.fn();
+  let uuid = home.uuid;
+  open(AmenityDetailScreen, [lounge], [], post, () => ({ ...home, uuid }));
+  await screen.findByText('5:00 PM');
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  const complete = await screen.findByText('Complete booking');
+  uuid = 'other';
+  await act(async () => fireEvent.click(complete));
+  await waitFor(() => expect(getPrompt()).toMatchObject({ message: expect.stringContaining('another home') }));
+  expect(post).not.toHaveBeenCalled();
 });
 
 test('whoever goes back while a booking is sent reads that they have booked that time', async () => {
