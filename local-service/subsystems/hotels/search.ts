@@ -151,7 +151,7 @@ const describe = ({ name, city, area, stars, amenities }: Property) =>
       : 'Rooms are compact and comfortable, with good beds and a warm welcome at any hour.'
   }`;
 
-const informationOf = ({ id, amenities, city }: Property) => [
+const informationOf = ({ amenities }: Property) => [
   {
     title: 'Arriving',
     description: 'Bring a photo ID and the card you booked with. The front desk is open 24 hours.',
@@ -163,8 +163,10 @@ const informationOf = ({ id, amenities, city }: Property) => [
       : 'Pets aren’t allowed. Service animals are always welcome.',
   },
   {
-    title: 'Getting there',
-    description: `Directions, transit and parking in ${city.name}: https://hotels.example.com/${id}`,
+    title: 'Parking',
+    description: amenities.includes('parking')
+      ? 'You can park at the hotel for a fee.'
+      : 'The hotel has no parking of its own. The front desk can point you to a garage nearby.',
   },
 ];
 
