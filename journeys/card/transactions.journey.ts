@@ -52,8 +52,14 @@ journey('A purchase is disputed after a failed start', async ({ app, service, pa
   await app.press('Report a problem');
   assert.match(await alerted, /^Unable to report a problem/);
   await app.press('Report a problem');
+  const reading = page.waitForResponse(
+    async (response) => /\/transactions\/[^/]+$/.test(response.url()) && (await response.json()).isDisputed,
+  );
   await page.frameLocator('iframe').getByRole('button', { name: 'I was charged twice' }).click();
   await page.frameLocator('iframe').getByText('We’re looking into it').waitFor();
+  // The transaction is up to date before the member is back on its page.
+  await reading;
+  await service.hold('/zelk-card/cards/:cardId/transactions/:transactionId', { times: 'always' });
   await app.press('Close');
   await app.see('In dispute');
   await app.seeNoMore('Report a problem');

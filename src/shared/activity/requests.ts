@@ -42,7 +42,7 @@ export const {
   useGetActivityEntryQuery,
   useGetCardTransactionDisputeFlowMutation,
   useGetDisputeWebViewTokenMutation,
-} = zelkApiSlice.injectEndpoints({
+} = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['cardTransactions'] }).injectEndpoints({
   endpoints: (build) => ({
     getActivityFeed: build.infiniteQuery<FeedPage, FeedRequest, string>({
       infiniteQueryOptions: { initialPageParam: '', getNextPageParam: ({ nextCursor }) => nextCursor || undefined },
@@ -66,7 +66,8 @@ export const {
         svc: Svc.Loyalty,
         schema: entrySchema,
       }),
-      providesTags,
+      // Of a card's transaction it says whether that is in dispute.
+      providesTags: [...providesTags, 'cardTransactions'],
     }),
 
     getCardTransactionDisputeFlow: build.mutation<DisputeFlow, { cardId: number; transactionId: string }>({
