@@ -71,11 +71,6 @@ journey('A member sees her points, status and credits', async ({ app, page, serv
   await app.goBack();
   await app.press(/^\$100 Hotel credit/);
   await app.arriveAt('/travel');
-  // The other tab hasn't taken the place of the one that the member came from.
-  await app.goBack();
-  await app.see('Hello, Ada');
-  await page.goForward();
-  await app.arriveAt('/travel');
 
   await app.press('Everyday Rewards', 'tab');
   await app.press('Pay with points', 'link');

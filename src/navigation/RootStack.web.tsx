@@ -9,8 +9,8 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import { aroundScreens } from './around-screens';
+import { rootRouter } from './root-router';
 import type { RootStackProps } from './stack-types';
-import { historyRouter } from './web/history-router';
 import { StackView } from './web/StackView';
 
 type State = StackNavigationState<ParamListBase>;
@@ -37,7 +37,7 @@ const Stack = createNavigatorFactory(StackNavigator)() as unknown as {
 /** The browser's stack: the same options as on phones, drawn with the page's own means. */
 export function RootStack(props: RootStackProps) {
   return (
-    <Stack.Navigator initialRouteName="HomeTabs" UNSTABLE_router={historyRouter} {...aroundScreens(props)}>
+    <Stack.Navigator initialRouteName="HomeTabs" UNSTABLE_router={rootRouter} {...aroundScreens(props)}>
       {props.screens.map(({ name, component, getComponent, getId }) => (
         <Stack.Screen key={name} name={name} {...(getComponent ? { getComponent } : { component })} getId={getId} />
       ))}
