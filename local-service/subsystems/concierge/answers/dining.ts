@@ -45,7 +45,7 @@ export function asksForTable(question: Question): boolean {
     /\btables?\b|\b(dinner|lunch|brunch|restaurant) reservations?\b|\b(book|reserve)\b.*\b(dinner|lunch|brunch|restaurant)\b/.test(
       words,
     ) ||
-    (/\b(dinner|lunch|brunch|restaurant)\b/.test(words) && PARTY.test(words)) ||
+    (/\b(dinner|lunch|brunch|restaurants?)\b/.test(words) && PARTY.test(words)) ||
     (restaurantIn(question) !== undefined &&
       /\b(book|reserve|reservations?)\b(?!.*\b(massage|facial|yoga)\b)/.test(words))
   );
