@@ -109,7 +109,10 @@ export function failDebit(
     return;
   }
   // Every tender goes back, so the invoice is for the whole payment.
-  if (entryId) refund(world, memberId, entryId).description = `Returned: ${payment.description}`;
+  if (entryId) {
+    const entry = refund(world, memberId, entryId);
+    entry.description = entry.description.replace('Refund', 'Returned');
+  }
   const debit: FailedDebit = { paymentId, failedAt, amountCents: payment.amountCents, state: 'RETURNED' };
   failedDebits.push(debit);
   invoices.unshift(invoiceFor(debit, 'INN_RENT', payment.description));
