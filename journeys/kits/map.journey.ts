@@ -63,7 +63,7 @@ for (const reducedMotion of ['reduce', 'no-preference'] as const) {
       assert.ok((await map.getByRole('button').count()) < 60);
       await app.checkScreen('Map with clusters');
       await app.press(/^\d+ places$/);
-      await app.see(/^Moved to .* at zoom 1[3-8]\.0/);
+      await app.see(/^Moved to .* at zoom 1[3-8]\./);
 
       await page.emulateMedia({ colorScheme: 'dark' });
       await loadedTile(map, 'dark').waitFor();

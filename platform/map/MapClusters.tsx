@@ -10,7 +10,7 @@ interface Props<Item> {
   items: readonly Item[];
   /** Returns the item's `MapMarker`. */
   renderItem: (item: Item) => ReactNode;
-  /** Returns the look of a cluster. The kit places it, and a press zooms in until it splits. */
+  /** Returns the look of a cluster. The kit places it, and a press zooms in on its items until it splits. */
   renderCluster: (count: number) => ReactNode;
   /** Default: "12 places". */
   getClusterLabel?: (count: number) => string;
@@ -65,10 +65,13 @@ export function MapClusters<Item extends MapPoint & { id: string }>({
 
     const { cluster_id: id, point_count: count } = properties;
     const [longitude = 0, latitude = 0] = geometry.coordinates;
-    const center = { latitude, longitude };
-    const expand = () => moveTo({ center, zoom: index.getClusterExpansionZoom(id) });
+    // Where it only just splits, one marker could still lie over another.
+    const expand = () => {
+      const points = index.getLeaves(id, count).map((leaf) => leaf.properties.item);
+      moveTo({ points, minZoom: index.getClusterExpansionZoom(id), maxZoom: maxZoom + 1 });
+    };
     return (
-      <MapMarker key={`cluster-${id}`} point={center} label={getClusterLabel(count)} onPress={expand}>
+      <MapMarker key={`cluster-${id}`} point={{ latitude, longitude }} label={getClusterLabel(count)} onPress={expand}>
         {renderCluster(count)}
       </MapMarker>
     );

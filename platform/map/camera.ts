@@ -35,7 +35,7 @@ function zoomToFit(longitudeSpan: number, ySpan: number, { width, height }: Size
   return Math.log2(Math.min(width / (longitudeSpan / 360), height / ySpan) / TILE_SIZE);
 }
 
-function cameraForPoints(points: readonly MapPoint[], size: Size, margin: number, maxZoom: number): MapCamera {
+function cameraForPoints(points: readonly MapPoint[], size: Size, margin: number): MapCamera {
   const [ys, longitudes] = [points.map(({ latitude }) => toY(latitude)), points.map(({ longitude }) => longitude)];
   const [top, bottom, west, east] = [
     Math.min(...ys),
@@ -48,7 +48,7 @@ function cameraForPoints(points: readonly MapPoint[], size: Size, margin: number
   const zoom = zoomToFit(east - west, bottom - top, { width: inner(size.width), height: inner(size.height) });
   return {
     center: { latitude: toLatitude((top + bottom) / 2), longitude: (west + east) / 2 },
-    zoom: Math.min(zoom, maxZoom),
+    zoom,
   };
 }
 
@@ -57,9 +57,11 @@ const WHOLE_WORLD: MapCamera = { center: { latitude: 30, longitude: -60 }, zoom:
 function unclampedCameraFor(target: MapTarget, size: Size, current?: MapCamera): MapCamera | undefined {
   if ('center' in target) return { center: target.center, zoom: target.zoom ?? current?.zoom ?? DEFAULT_ZOOM };
   if ('points' in target) {
-    const { margin = FIT_MARGIN, maxZoom = FIT_MAX_ZOOM } = target;
+    const { margin = FIT_MARGIN, minZoom = MIN_ZOOM, maxZoom = FIT_MAX_ZOOM } = target;
     const points = target.points.filter(isValidPoint);
-    return points.length > 0 ? cameraForPoints(points, size, margin, maxZoom) : undefined;
+    if (points.length === 0) return undefined;
+    const { center, zoom } = cameraForPoints(points, size, margin);
+    return { center, zoom: clamp(zoom, minZoom, maxZoom) };
   }
   const { latitude, longitude, latitudeDelta, longitudeDelta } = target.region;
   const ySpan = toY(latitude - latitudeDelta / 2) - toY(latitude + latitudeDelta / 2);

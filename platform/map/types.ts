@@ -23,8 +23,11 @@ export type MapTarget =
   /** Without a `zoom` the map keeps its own. */
   | { center: MapPoint; zoom?: number }
   | { region: MapRegion }
-  /** All of the points, `margin` away from the edges (default 48), no closer than `maxZoom` (default 16). */
-  | { points: readonly MapPoint[]; margin?: number; maxZoom?: number };
+  /**
+   * All of the points, `margin` away from the edges (default 48), no closer than `maxZoom` (default 16).
+   * With a `minZoom`, the map may show only those in the middle.
+   */
+  | { points: readonly MapPoint[]; margin?: number; minZoom?: number; maxZoom?: number };
 
 export interface MapViewport extends MapCamera {
   region: MapRegion;

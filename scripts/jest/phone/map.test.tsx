@@ -6,9 +6,15 @@ import { Platform, Text } from 'react-native';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 
 const place = (id: string, latitude: number, longitude = -74) => ({ id, latitude, longitude });
-const places = [place('a', 40.7), place('b', 40.701), place('far away', 48), place('nowhere', Number.NaN)];
+const places = [
+  place('a', 40.7),
+  place('b', 40.701),
+  place('c', 40.7035),
+  place('far away', 48),
+  place('nowhere', Number.NaN),
+];
 
-test('the map clusters what is in view, and a press on a cluster zooms in until it splits', async () => {
+test('the map clusters what is in view, and a press on a cluster shows each of its places', async () => {
   const animateToRegion = jest.fn();
   const onIdle = jest.fn();
   const map = createRef<MapHandle>();
@@ -47,15 +53,15 @@ test('the map clusters what is in view, and a press on a cluster zooms in until 
   expect(animateToRegion).not.toHaveBeenCalled();
   act(() => all('NativeMap')[0]?.props.onMapReady());
   expect(animateToRegion).toHaveBeenCalledWith(expect.objectContaining({ latitude: 40.7003 }), 0);
-  expect(labels()).toEqual(['2 places']);
+  expect(labels()).toEqual(['3 places']);
   act(() => update(drawMap('b')));
-  expect(labels()).toEqual(['a', 'b']);
+  expect(labels()).toEqual(['2 places', 'b']);
   act(() => update(drawMap()));
 
   act(() => all('NativeMarker')[0]?.props.onPress());
   const [region] = animateToRegion.mock.lastCall;
   act(() => all('NativeMap')[0]?.props.onRegionChangeComplete(region, {}));
-  expect(labels().sort()).toEqual(['a', 'b']);
+  expect(labels().sort()).toEqual(['a', 'b', 'c']);
   expect(onIdle).toHaveBeenLastCalledWith(expect.objectContaining({ region }), { isGesture: false });
 
   // A new color scheme may take a new native map, which begins where the member is.
@@ -64,7 +70,7 @@ test('the map clusters what is in view, and a press on a cluster zooms in until 
   const isNew = all('NativeMap')[0] !== drawn;
   expect(isNew).toBe(Platform.OS === 'android');
   if (isNew) expect(all('NativeMap')[0]?.props.initialRegion).toEqual(region);
-  expect(labels().sort()).toEqual(['a', 'b']);
+  expect(labels().sort()).toEqual(['a', 'b', 'c']);
   act(() => unmount());
 });
 
