@@ -111,6 +111,7 @@ journey('A fixed autopay survives a lost response and says why its run failed', 
   await returnOnRunDay(app, service);
   await app.open('/rent/autopay');
   await app.see(/^There isn’t enough money in this account/);
+  await app.see('48 Alder Court, 5B');
   assert.equal((await readBooks(service)).funds[3102], 312_40);
 
   await app.press('See all');

@@ -2,6 +2,7 @@ import useAutopay from '@app/shared/home/use-autopay';
 import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
 import { useAutopayDate, useMayRunToday } from '@app/shared/home/use-next-run';
 import { RelinkNotice } from '@app/shared/wallet/RelinkLink';
+import { selectHomeName } from '@app/teams/payments/parts/HomeLine';
 import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig } from '@core/features/autopay/types';
@@ -16,6 +17,7 @@ import { Page } from '@kit/screen/Page';
 import { HeaderAction } from '@kit/screen/PageHeader';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useFeeRules } from '../../fees/use-fee-rules';
@@ -60,6 +62,7 @@ function NextPayment({ config, isHeldUp }: { config: AutopayConfig; isHeldUp: bo
 }
 
 function Details({ config }: { config: AutopayConfig }) {
+  const home = useSelector(selectHomeName);
   const { amountType, paymentDayOfMonthFormatted } = useSelector(getAutopayDisplaySettings);
   const isCheck = useSelector(getAutopayPropSettings).propertyManagerPaymentMethod === 'PHYSICAL_CHECK';
   const method = useAutopayMethodDisplay(config);
@@ -82,6 +85,7 @@ function Details({ config }: { config: AutopayConfig }) {
       <RelinkNotice account={method.account} />
       <HouseholdStatus config={config} />
       <AutopaySettingsSection>
+        {home && <AutopaySettingsRow label="Home" value={<Body.Md mask>{home}</Body.Md>} />}
         <AutopaySettingsRow label="Amount" value={amountType} />
         <AutopaySettingsRow label="Payment day" value={paymentDayOfMonthFormatted} />
         {!isCheck && (
