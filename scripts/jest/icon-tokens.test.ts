@@ -12,11 +12,16 @@ const AS_ICON = /\b(?:icon|leftIcon|rightIcon)(?:=|: )['"]([a-z][a-z0-9-]*)['"]/
 
 const drawn = new Set([first, ...Object.values(sheets).map((load) => load().readDrawings())].flatMap(Object.keys));
 
-test('every icon that the code names has a drawing', () => {
-  const missing = findSourceFiles(/./).flatMap((file) => {
+function findMissing(patterns: RegExp[], folders?: string[]) {
+  return findSourceFiles(/./, folders).flatMap((file) => {
     const source = readFileSync(join(ROOT, file), 'utf8');
-    const names = [...source.matchAll(WITH_WEIGHT), ...source.matchAll(AS_ICON)].map(([, name = '']) => name);
+    const names = patterns.flatMap((pattern) => [...source.matchAll(pattern)]).map(([, name = '']) => name);
     return names.filter((name) => !drawn.has(toIconToken(name))).map((name) => `${file}: ${name}`);
   });
-  expect(missing).toEqual([]);
+}
+
+test('every icon that the code or the demo’s data names has a drawing', () => {
+  expect(findMissing([WITH_WEIGHT, AS_ICON])).toEqual([]);
+  // The service also names uploaded pictures, which have no weight.
+  expect(findMissing([WITH_WEIGHT], ['local-service'])).toEqual([]);
 });

@@ -17,7 +17,7 @@ const ICONS: Record<string, string> = {
   Household: 'house-fill',
   'Personal Care': 'first-aid-fill',
   Pets: 'dog-fill',
-  Baby: 'baby-fill',
+  Baby: 'baby-carriage-fill',
 };
 
 /** What each category's tile shows. */

@@ -218,7 +218,11 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
     reply: () => ({
       text: 'Open an order to see where it is.',
       cards: [
-        screenCard({ title: 'Your deliveries', icon: 'bag-fill' }, 'See deliveries', 'rewards/home-delivery/orders'),
+        screenCard(
+          { title: 'Your deliveries', icon: 'shopping-bag-fill' },
+          'See deliveries',
+          'rewards/home-delivery/orders',
+        ),
         screenCard({ title: 'Zelk Collection', icon: 'gift-fill' }, 'See orders', 'rewards/collection/orders'),
       ],
     }),
