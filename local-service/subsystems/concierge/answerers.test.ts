@@ -101,6 +101,8 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Have I earned any points yet?', /You have/, /rewards\/activity$/],
   ['Do I get points for my order?', /You have/, /rewards\/activity$/],
   ['Where’s the cash back for my online shopping?', /next payout/, /rewards\/shop\/portal$/],
+  ['How do I earn points shopping online?', /cash back in points/, /rewards\/shop\/portal$/],
+  ['How do I register my car for parking?', /without a ticket/, /:\/\/parking$/],
   ['Can I order groceries?', /to your door/, /home-delivery$/],
   ['Only two of my three items arrived', /someone from our team/],
   ['My groceries never came', /someone from our team/],

@@ -173,11 +173,19 @@ const ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Cash back',
-    /^(?!.*\bcard\b).*\b(cash ?back|rakuten|shopping portal)\b/,
+    /^(?!.*\bcard\b).*(\b(cash ?back|rakuten|shopping portal)\b|\bpoints\b.*\b(shop(ping)? online|online (shop(s|ping)?|stores?))\b)/,
     'When you shop online through Rakuten, you get your cash back in points. You can see there when the next payout is.',
     'shopping-bag-fill',
     'Go to Rakuten',
     'rewards/shop/portal',
+  ),
+  pointTo(
+    'Parking',
+    /\bregister\b.*\b(car|vehicle)\b|\b(license|my|new) plate\b/,
+    'Once your car is registered, cameras read its plate, so you can park without a ticket and earn points.',
+    'car-front-fill',
+    'Go to parking',
+    'parking',
   ),
   pointTo(
     'Grocery delivery',
