@@ -3,10 +3,10 @@ import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { scheduledPaymentsOf } from '../account/scheduled-payments.ts';
 import { booksOf } from '../books/balances.ts';
-import { ADA_ID } from '../start/members.ts';
+import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { requireClub } from './clubs.ts';
 import { chargeGymDues } from './dues.ts';
-import { gymAccountOf } from './membership.ts';
+import { gymAccountOf, memberDetailsOf } from './membership.ts';
 import { priceOf } from './plans.ts';
 import { gymRoutes } from './routes.ts';
 
@@ -36,4 +36,11 @@ test('a sign-up is charged at the price that the member saw, or refused, and its
     ['2027-02-01', dues?.amountCents],
     ['2027-03-01', dues?.amountCents],
   ]);
+});
+
+test.each([
+  ['2027-02-01T15:00:00Z', 1],
+  ['2027-02-20T15:00:00Z', 7],
+])('on %s, a member has checked in no more often this month than it has had days', (now, count) => {
+  expect(memberDetailsOf(new World(() => new Date(now)), CORA_ID).checkIns?.count).toBe(count);
 });

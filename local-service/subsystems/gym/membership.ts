@@ -73,11 +73,13 @@ export function memberDetailsOf(world: World, memberId: string): EquinoxMemberDe
     return { linkStatus, ...(membershipStatus && { equinoxMembershipInfo: { membershipStatus } }) };
   }
   const club = getMerchant(clubId);
+  const dayOfMonth = Number(todayAt(world, club).slice(-2));
   return {
     linkStatus,
     email: findMember(world, memberId)?.email,
     availableCredit: account.hasClaimedCredit || isCancelled(account) ? 0 : CREDIT_DOLLARS,
-    checkIns: { count: account.checkIns ?? 0, goal: CHECK_INS_FOR_RAFFLE },
+    // They count for this month, in which nobody has come more than once a day.
+    checkIns: { count: Math.min(account.checkIns ?? 0, dayOfMonth), goal: CHECK_INS_FOR_RAFFLE },
     equinoxMembershipInfo: {
       membershipStatus,
       facilityId: club.id,
