@@ -102,6 +102,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Do I get points for my order?', /You have/, /rewards\/activity$/],
   ['Where’s the cash back for my online shopping?', /next payout/, /rewards\/shop\/portal$/],
   ['How do I earn points shopping online?', /cash back in points/, /rewards\/shop\/portal$/],
+  ['Can I use my points to shop online?', /You have/, /rewards\/activity$/],
   ['How do I register my car for parking?', /without a ticket/, /:\/\/parking$/],
   ['Can I order groceries?', /to your door/, /home-delivery$/],
   ['Only two of my three items arrived', /someone from our team/],

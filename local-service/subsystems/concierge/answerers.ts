@@ -173,7 +173,7 @@ const ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Cash back',
-    /^(?!.*\bcard\b).*(\b(cash ?back|rakuten|shopping portal)\b|\bpoints\b.*\b(shop(ping)? online|online (shop(s|ping)?|stores?))\b)/,
+    /^(?!.*\bcard\b).*(\b(cash ?back|rakuten|shopping portal)\b|\b(earn|get)\b.*\bpoints\b.*\b(shop(ping)? online|online (shop(s|ping)?|stores?))\b)/,
     'When you shop online through Rakuten, you get your cash back in points. You can see there when the next payout is.',
     'shopping-bag-fill',
     'Go to Rakuten',
