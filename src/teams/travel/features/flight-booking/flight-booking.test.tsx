@@ -156,12 +156,12 @@ test('a flight’s page says at once that it is canceled, also when it can’t b
   await waitFor(() => expect(screen.queryByRole('button', { name: /^Change or cancel/ })).toBeNull());
 });
 
-test('a refund in points alone isn’t called none where the quote doesn’t say where it goes', async () => {
+test('a refund in points alone is called neither none nor $0.00 where the quote doesn’t say where it goes', async () => {
   const quote = { cancellationQuoteId: 'q', refundAmount: '0.00', refundPoints: 8000 };
   const post = async () => ({ data: quote });
   show(<Cancellation booking={booked} onBack={() => {}} onCanceled={() => {}} />, { post });
   expect(await screen.findByText('8,000 pts')).toBeTruthy();
-  expect(screen.queryByText(/won’t get anything back/)).toBeNull();
+  expect(screen.queryByText(/won’t get anything back|^\$0\.00$/)).toBeNull();
 });
 
 test('no refund is promised where the airline’s fee takes all that was paid', async () => {

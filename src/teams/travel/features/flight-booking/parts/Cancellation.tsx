@@ -37,16 +37,23 @@ const REFUND_LABELS = {
   [FlightChangeRefundTo.AIRLINE_CREDITS]: 'Airline credit',
 };
 
-function describeRefund({ refundTo, refundAmount, ...rewards }: FlightCancellationQuote, airline: string): string {
-  const { refundPoints, refundZelkCash, refundTravelCredit, returnedAirlineCredit } = rewards;
-  const amounts = [refundAmount, refundPoints, refundZelkCash, refundTravelCredit, returnedAirlineCredit];
-  if (!amounts.some((amount) => getCostNumber(amount) > 0)) {
+/** Points and credits come back as such, beside the money. */
+function returnsRewards(quote: FlightCancellationQuote): boolean {
+  const { refundPoints, refundZelkCash, refundTravelCredit, returnedAirlineCredit } = quote;
+  const rewards = [refundPoints, refundZelkCash, refundTravelCredit, returnedAirlineCredit];
+  return rewards.some((amount) => getCostNumber(amount) > 0);
+}
+
+function describeRefund(quote: FlightCancellationQuote, airline: string): string {
+  const { refundTo } = quote;
+  const returnsMoney = getCostNumber(quote.refundAmount) > 0;
+  if (!returnsMoney && !returnsRewards(quote)) {
     // The fee of a refundable fare may be all that was paid.
     if (refundTo) return 'You won’t get anything back for this flight.';
     return 'This fare isn’t refundable, so you won’t get anything back.';
   }
   if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT) {
-    return 'Your refund goes back the way you paid. Cards can take up to 10 days.';
+    return `Your refund goes back the way you paid.${returnsMoney ? ' Cards can take up to 10 days.' : ''}`;
   }
   if (refundTo === FlightChangeRefundTo.AIRLINE_CREDITS) {
     return `You’ll get a credit for your next flight with ${airline}.`;
@@ -63,10 +70,12 @@ function Refund({ quote, airline }: { quote: FlightCancellationQuote; airline: s
         {getCostNumber(penaltyAmount) > 0 && refundTo && (
           <ValueLine label="Airline fee" value={formatAmount(penaltyAmount, refundCurrency)} />
         )}
-        <ValueLine
-          label={ownValue(REFUND_LABELS, refundTo) ?? 'Refund'}
-          value={formatAmount(refundAmount, refundCurrency)}
-        />
+        {(getCostNumber(refundAmount) > 0 || !returnsRewards(quote)) && (
+          <ValueLine
+            label={ownValue(REFUND_LABELS, refundTo) ?? 'Refund'}
+            value={formatAmount(refundAmount, refundCurrency)}
+          />
+        )}
         {refundPoints > 0 && <ValueLine label="Points returned" value={formatPoints(refundPoints)} />}
         {getCostNumber(refundZelkCash) > 0 && (
           <ValueLine label="Zelk Cash returned" value={formatAmount(refundZelkCash)} />
