@@ -7,10 +7,10 @@ const join = (separator: string, ...parts: (string | false | undefined)[]) => pa
 const countryOf = ({ city }: Place) => (city.countryCode === 'US' ? 'USA' : COUNTRY_NAMES[city.countryCode]);
 const zipCodeOf = ({ street, city }: Place) => street && city.zipCode;
 
-/** "48 Alder Court, Brooklyn, NY 11201" */
+/** "48 Alder Court, Brooklyn, NY 11201"; an airport or a sight has its name in place of the street. */
 export function localAddressOf(place: Place): string {
   const { name, street, city, types } = place;
-  const firstLine = street ?? (types.includes('airport') && name);
+  const firstLine = street ?? (!types.includes('locality') && name);
   return join(', ', firstLine, city.name, join(' ', city.state, zipCodeOf(place)));
 }
 

@@ -94,6 +94,14 @@ test.each(['JFK Terminal 4', 'jfk airport, terminal 8', 'jfk t4', 'JFK Term', 'j
   (typed) => expect(suggestPlaces(world, typed).map(({ id }) => id)).toEqual(['airport-JFK']),
 );
 
+test.each([
+  ['Times Square', 'Times Square, New York, NY'],
+  ['Chicago', 'Chicago, IL'],
+])('a place without a street is called by its name: %s', (typed, address) => {
+  const [found] = suggestPlaces(world, typed);
+  expect(found && localAddressOf(found)).toBe(address);
+});
+
 test('a sight that nobody knows is not taken for the terminal of an airport', () => {
   expect(suggestPlaces(world, 'Tokyo Tower')).toEqual([]);
 });
