@@ -68,11 +68,11 @@ const OFFERS: Offer[] = [
     offerType: 'instantoffer',
     category: 'points',
     title: 'Bonus points, on us',
-    description: 'Yours in one press',
+    description: 'Yours in one tap',
     motif: 'event/party',
     content: [
       'A thank-you for being here. Activate this offer on member day and we’ll add bonus points to your balance right away.',
-      'The higher your status, the more you get: 500 points for Blue, 750 for Silver, and 1,000 from Gold up.',
+      'The higher your status, the more you get: 500 points for Blue, 750 for Silver, and 1,000 for Gold and above.',
     ],
     terms: 'One bonus per member each month. Points don’t expire while your account is open.',
     isVelloraExclusive: true,
