@@ -183,6 +183,19 @@ export const isChoiceMade = ({ mainItem, alternatives }: RecommendationGroup): b
     (item) => getItineraryItemRecommendationState(item) === RecommendationReviewState.USER_ACCEPTED,
   );
 
+/** The choices that the member has yet to make. Once an option is accepted, the others no longer wait. */
+export function countOpenChoices(trip: Trip): number {
+  const choices: { state?: string }[][] = [
+    ...groupBy(trip.flightRecommendations ?? [], getFlightRecDateKey),
+    ...groupBy(trip.hotelRecommendations ?? [], getStayKey),
+    ...groupBy(trip.activityRecommendations ?? [], ({ activityGroupId, id }) => activityGroupId || id),
+  ];
+  const { USER_ACCEPTED, USER_REJECTED } = RecommendationReviewState;
+  const isOpen = (options: { state?: string }[]) =>
+    options.some(({ state }) => state !== USER_REJECTED) && options.every(({ state }) => state !== USER_ACCEPTED);
+  return choices.filter(isOpen).length;
+}
+
 /** The accepted option of a choice, else the first that the member hasn't declined. */
 export function chooseShownItem<Item extends ItineraryItem>({
   mainItem,

@@ -17,6 +17,7 @@ const hotel = {
     hotelDetails: { name: 'Hotel', rooms: [{ rates: [{ priceDetails: { usdAmounts: { total: 300 } } }] }] },
   },
 } as unknown as HotelRecommendation;
+const otherHotel: HotelRecommendation = { ...hotel, id: 'other', state: 'USER_REVIEW' };
 
 const toItem = ({ id }: { id: string }, fields: Partial<ItineraryItem>) =>
   ({ id, status: 'RECOMMENDED', datetime: '2031-03-06T19:30:00', ...fields }) as ItineraryItem;
@@ -24,7 +25,8 @@ const toItem = ({ id }: { id: string }, fields: Partial<ItineraryItem>) =>
 test.each([
   ['a dinner', [], 'USER_REVIEW', '1 idea accepted so far', '1 idea to review'],
   ['both dinners', [], 'USER_ACCEPTED', '2 ideas accepted so far', /^Everything is reviewed. Your advisor can reserve/],
-  ['a hotel as well', [hotel], 'USER_ACCEPTED', '$300.00 accepted so far', /^Everything is reviewed. Book/],
+  ['a hotel as well', [otherHotel, hotel], 'USER_ACCEPTED', '$300.00 accepted so far', /^Everything is reviewed. Book/],
+  ['the dinners, but neither hotel', [otherHotel], 'USER_ACCEPTED', '2 ideas accepted so far', '1 idea to review'],
 ] as const)('a proposal says how far a member is who has accepted %s', async (_, hotels, state, heading, next) => {
   const dinners = [dinner('first', 'USER_ACCEPTED'), dinner('second', state)];
   const trip = {

@@ -23,7 +23,7 @@ import {
   flightRecommendationToBookingSummary,
   hotelRecommendationToBookingSummary,
 } from '@travel/trips/recommendations-details';
-import { getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
+import { countOpenChoices, getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
 import {
   buildNonEditPreviewEntries,
   describeUnpriced,
@@ -136,6 +136,7 @@ function ProposalCard({ trip }: { trip: Trip }) {
   const styles = useThemedStyles(themedStyles);
   const { navigateTo } = useZelkNavigation();
   const { formattedBalanceDue, unpricedCount, approvedCount, suggestionsCount } = getRecommendationsSummary(trip);
+  const openCount = countOpenChoices(trip);
   const pictures = getSplashScreenImages(trip).slice(0, 3);
   const isNew = hasNoAcceptedRecommendations(trip);
   const countIdeas = (count: number) => pluralizeUnit({ count, singularUnitName: 'idea', showCount: true });
@@ -159,12 +160,12 @@ function ProposalCard({ trip }: { trip: Trip }) {
           <Heading.Sm>{isNew ? 'Your proposal is ready' : `${accepted} accepted so far`}</Heading.Sm>
           {unpricedCount > 0 && <Secondary.Sm>{describeUnpriced(unpricedCount)}</Secondary.Sm>}
           <Secondary.Sm>
-            {suggestionsCount > 0 ? `${countIdeas(suggestionsCount)} to review` : `Everything is reviewed. ${nextStep}`}
+            {openCount > 0 ? `${countIdeas(openCount)} to review` : `Everything is reviewed. ${nextStep}`}
           </Secondary.Sm>
         </Box>
         {isNew && <ProposalPreview trip={trip} />}
         <Button
-          content={suggestionsCount > 0 ? 'Review proposal' : 'See proposal'}
+          content={openCount > 0 ? 'Review proposal' : 'See proposal'}
           size="large"
           behavior="fill"
           onPress={() => navigateTo('TripProposal', { tripId: trip.id })}

@@ -18,6 +18,7 @@ import {
   type ItineraryDay,
   spanEmptyDays,
 } from '@travel/itinerary/days';
+import { countOpenChoices } from '@travel/trips/recommendations-groups';
 import { getSuggestionThumbnails } from '@travel/trips/recommendations-proposal';
 import { useGetTripsQuery } from '@travel/trips/requests';
 import { isTripAhead } from '@travel/trips/rules';
@@ -113,12 +114,7 @@ interface Props {
 
 /** Leads to what the advisor suggests and the member hasn't decided on. */
 function OpenProposal({ trip, onSelectTab }: Omit<Props, 'calendar'>) {
-  const recommendations = [
-    ...(trip.flightRecommendations ?? []),
-    ...(trip.hotelRecommendations ?? []),
-    ...(trip.activityRecommendations ?? []),
-  ];
-  const count = recommendations.filter(({ state }) => state === 'USER_REVIEW').length;
+  const count = countOpenChoices(trip);
   if (count === 0) return null;
   const pictures = getSuggestionThumbnails(trip);
   return (

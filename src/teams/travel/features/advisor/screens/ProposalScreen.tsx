@@ -17,6 +17,7 @@ import { getTravelDatesString } from '@travel/dates';
 import { travelStrings } from '@travel/texts/travel';
 import {
   chooseShownItem,
+  countOpenChoices,
   getFlightAlternativeThumbnails,
   getFlightRecDateKey,
   getGroupedActivityItems,
@@ -107,7 +108,7 @@ function getFlightDates(trip: Trip): string {
 }
 
 function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
-  const { formattedBalanceDue, unpricedCount, approvedCount, suggestionsCount } = getRecommendationsSummary(trip);
+  const { formattedBalanceDue, unpricedCount, approvedCount } = getRecommendationsSummary(trip);
   // What can't be booked in the app stands in the sheet, too, with what to do instead.
   const { bookableItems, offlineItems } = getBookableItemGroups(trip);
   const hasAccepted = bookableItems.length + offlineItems.length > 0;
@@ -118,7 +119,7 @@ function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
         <Strong.Sm tabular>{formattedBalanceDue}</Strong.Sm>
         {unpricedCount > 0 && <Secondary.Xs>{describeUnpriced(unpricedCount)}</Secondary.Xs>}
         <Secondary.Xs aria-live="polite">
-          {approvedCount} accepted • {suggestionsCount} to review
+          {approvedCount} accepted • {countOpenChoices(trip)} to review
         </Secondary.Xs>
       </View>
       <Box gap="between-sm" style={styles.book}>
