@@ -36,6 +36,22 @@ test('an itinerary that couldn’t be updated doesn’t say that nothing is plan
   expect(await screen.findByText('Day 1 • Nothing planned yet')).toBeTruthy();
 });
 
+test('an accepted dinner stands out until the advisor has reserved it', async () => {
+  const toItem = (id: string, fields: object) => {
+    const activity = { id, title: id, activityType: 'RESTAURANT' };
+    return { id, type: 'ACTIVITY', datetime: '2099-03-01T19:30:00', activity, ...fields } as ItineraryItem;
+  };
+  const items = [
+    toItem('Trattoria', { status: 'RECOMMENDED', activityRecommendation: { id: '1', state: 'USER_ACCEPTED' } }),
+    toItem('Osteria', { status: 'BOOKED' }),
+  ];
+  const store = createAppStore({ fetcher: { get: async () => ({ data: { trips: [] } }) } } as unknown as ThunkExtra);
+  const tab = <ItineraryTab trip={{ ...trip, itinerary: { items } }} calendar={{} as never} onSelectTab={() => {}} />;
+  renderScreen(store, { Screen: tab });
+  const cards = await screen.findAllByRole('button', { name: /^Dining/ });
+  expect(cards.map(({ textContent }) => textContent)).toEqual(['DiningNot reserved', 'Dining']);
+});
+
 test('members read that an activity is removed once their itinerary was read without it', async () => {
   const happened: string[] = [];
   jest.mocked(showToast).mockImplementation(() => void happened.push('told'));

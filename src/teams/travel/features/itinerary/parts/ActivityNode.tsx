@@ -6,6 +6,7 @@ import { LinkifiedText } from '@concierge/message/text';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { openLink } from '@core/services/links/open-link';
+import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
@@ -22,6 +23,7 @@ import { formatBookedTime } from '@travel/dates';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { getActivityLocationDetails, getActivityTypeLabel } from '@travel/itinerary/activities';
 import { travelStrings } from '@travel/texts/travel';
+import { isRecommended } from '@travel/trips/recommendations-groups';
 import { reloadTrips, useDeleteTripActivityMutation } from '@travel/trips/requests';
 import type { ItineraryItem, TripActivity } from '@travel/trips/types';
 import { useRef } from 'react';
@@ -98,6 +100,9 @@ function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsPro
             <ButtonLink content="Get directions" onPress={() => openMapsWithAddress(place)} />
           </>
         )}
+        {isRecommended(item) && (
+          <DetailRow icon="info-regular" text="Not reserved yet. Your advisor can reserve it for you." />
+        )}
         {activity.description && (
           <LinkifiedText selectable text={activity.description} onLinkPress={(url) => void openLink(url)} />
         )}
@@ -142,7 +147,10 @@ export function ActivityNode(props: Props) {
             pressedStyle={styles.pressed}
           >
             <View style={styles.texts}>
-              <Strong.Xxs>{kind}</Strong.Xxs>
+              <View style={styles.head}>
+                <Strong.Xxs>{kind}</Strong.Xxs>
+                {isRecommended(item) && <Badge content="Not reserved" size="small" color="secondary" />}
+              </View>
               {activity.description && <Secondary.Sm numberOfLines={2}>{activity.description}</Secondary.Sm>}
             </View>
             {place !== '' && <DetailRow icon="map-pin-regular" text={place} />}
@@ -171,4 +179,5 @@ const themedStyles = createThemedStyleSheet({
   },
   pressed: { opacity: 0.8 },
   texts: { gap: 6 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
 });
