@@ -13,15 +13,7 @@ import { getNumStopsText, getStringFromDuration } from '../flights/slice-texts';
 import { type FlightDuration, parseISODuration } from '../flights/slices';
 import type { FlightOwner, Slice } from '../flights/types';
 import type { HotelBookingRecord } from '../hotels/types';
-import {
-  ManagedBy,
-  RecommendationReviewState,
-  type Trip,
-  type TripFlightBooking,
-  type TripFlightSlice,
-  type TripList,
-  TripTabs,
-} from './types';
+import { ManagedBy, type Trip, type TripFlightBooking, type TripFlightSlice, type TripList, TripTabs } from './types';
 
 const CLOCK = 'h:mm A';
 const DAY = 'ddd, MMM D';
@@ -277,9 +269,3 @@ export function getTripCountdown({ departureDate }: Pick<Trip, 'departureDate'>,
 /** "2 travelers" */
 export const getTravelersText = ({ travelers }: Pick<Trip, 'travelers'>): string =>
   count((travelers?.numAdults ?? 0) + (travelers?.childrenAges?.length ?? 0), 'traveler');
-
-/** The advisor proposed something that the member hasn't decided on. */
-export const isAwaitingReview = ({ flightRecommendations, hotelRecommendations, activityRecommendations }: Trip) =>
-  [flightRecommendations, hotelRecommendations, activityRecommendations].some((list) =>
-    list?.some(({ state }) => state === RecommendationReviewState.USER_REVIEW),
-  );

@@ -28,8 +28,11 @@ test('the form for a first trip keeps what was typed while the list loads again'
 
 test('once the last proposal is reviewed, the filter for proposals hides no trip', async () => {
   const rome = { id: 'rome', status: 'ACTIVE', departureDate: '2999-03-03', returnDate: '2999-03-10' };
-  const proposed = { ...rome, activityRecommendations: [{ id: '1', state: 'USER_REVIEW', activityDetails: {} }] };
-  const reload = openTrips([proposed], [rome]);
+  const propose = (...states: string[]) => {
+    const toDinner = (state: string) => ({ id: state, state, activityGroupId: 'dinner', activityDetails: {} });
+    return { ...rome, activityRecommendations: states.map(toDinner) };
+  };
+  const reload = openTrips([propose('USER_REVIEW')], [propose('USER_REVIEW', 'USER_ACCEPTED')]);
   fireEvent.click(await screen.findByText('Proposals'));
   await reload();
   expect(screen.queryByText('Proposals')).toBeNull();

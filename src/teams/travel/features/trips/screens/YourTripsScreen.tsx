@@ -11,7 +11,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { isAwaitingReview } from '@travel/trips/rules';
+import { countOpenChoices } from '@travel/trips/recommendations-groups';
 import { TripFilter } from '@travel/trips/types';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -40,7 +40,7 @@ export default function YourTripsScreen() {
   const trips = useActiveAndCancelledTrips({ isAuthenticated });
   const { activeUpcomingTrips, activePastTrips, cancelledTrips, isKnown, isLoading, error, refetch } = trips;
   const [chosenFilter, setFilter] = useState<TripFilter>();
-  const proposals = activeUpcomingTrips.filter(isAwaitingReview);
+  const proposals = activeUpcomingTrips.filter((trip) => countOpenChoices(trip) > 0);
   const counts = {
     [TripFilter.ACTIVE]: activeUpcomingTrips.length + activePastTrips.length,
     [TripFilter.PROPOSALS]: proposals.length,
