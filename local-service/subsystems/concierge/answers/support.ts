@@ -203,7 +203,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Packages',
-    /\b(my|any|a|the|i have) packages?\b|\bparcels?\b/,
+    /^(?!.*\bspa\b).*(\b(my|any|a|the|have) packages?\b|\bparcels?\b)/,
     'If your building logs packages with Zelk, you can see which ones have arrived.',
     'package-fill',
     'See packages',
