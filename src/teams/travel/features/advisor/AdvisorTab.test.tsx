@@ -24,8 +24,8 @@ const toItem = ({ id }: { id: string }, fields: Partial<ItineraryItem>) =>
 
 test.each([
   ['a dinner', [], 'USER_REVIEW', '1 idea accepted so far', '1 idea to review'],
-  ['both dinners', [], 'USER_ACCEPTED', '2 ideas accepted so far', /^Everything is reviewed. Your advisor can reserve/],
-  ['a hotel as well', [otherHotel, hotel], 'USER_ACCEPTED', '$300.00 accepted so far', /^Everything is reviewed. Book/],
+  ['both dinners', [], 'USER_ACCEPTED', '2 ideas accepted so far', /every choice. Your advisor can reserve/],
+  ['a hotel as well', [otherHotel, hotel], 'USER_ACCEPTED', '$300.00 accepted so far', /every choice. Book/],
   ['the dinners, but neither hotel', [otherHotel], 'USER_ACCEPTED', '2 ideas accepted so far', '1 idea to review'],
 ] as const)('a proposal says how far a member is who has accepted %s', async (_, hotels, state, heading, next) => {
   const dinners = [dinner('first', 'USER_ACCEPTED'), dinner('second', state)];

@@ -160,7 +160,7 @@ function ProposalCard({ trip }: { trip: Trip }) {
           <Heading.Sm>{isNew ? 'Your proposal is ready' : `${accepted} accepted so far`}</Heading.Sm>
           {unpricedCount > 0 && <Secondary.Sm>{describeUnpriced(unpricedCount)}</Secondary.Sm>}
           <Secondary.Sm>
-            {openCount > 0 ? `${countIdeas(openCount)} to review` : `Everything is reviewed. ${nextStep}`}
+            {openCount > 0 ? `${countIdeas(openCount)} to review` : `You’ve made every choice. ${nextStep}`}
           </Secondary.Sm>
         </Box>
         {isNew && <ProposalPreview trip={trip} />}
