@@ -64,6 +64,10 @@ test.each([
   ['My flight is sold out. Is there another one?', /another good one.*added/],
   ['Can you find another hotel?', /another good one.*added/],
   ['Thank you!', /My pleasure/],
+  // What members reply to the advisor’s own questions.
+  ['Yes, please', /^Lovely! Accept/],
+  ['A lower fare', /^This is the lowest fare/],
+  ['A lower price', /^This one is easier on the budget/],
 ])('“%s” gets an answer that fits', (question, answer) => {
   const { say, wait } = setUp();
   wait(30);

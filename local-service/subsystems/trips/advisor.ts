@@ -401,7 +401,8 @@ export function readChat(world: World, trip: StoredTrip, { pageSize, before }: {
   return { messages: sent.slice(start, Math.max(0, end)), hasMore: start > 0, advisor: { name: advice.advisorName } };
 }
 
-const FLIGHT_WORDS = /\b(flight|flights|fly|flying|plane|airline|airport|seat|layover|non-?stop|direct|red.?eye)\b/;
+const FLIGHT_WORDS =
+  /\b(flight|flights|fare|fares|fly|flying|plane|airline|airport|seat|layover|non-?stop|direct|red.?eye)\b/;
 const HOTEL_WORDS = /\b(hotel|hotels|room|rooms|stay|staying|bed|suite|pool|spa|gym|beach|breakfast)\b/;
 const FOOD_WORDS = /\b(eat|food|dinner|lunch|restaurant|restaurants|drinks?|table|vegetarian|vegan)\b/;
 const FUN_WORDS =
@@ -522,11 +523,11 @@ function answerFor(world: World, talk: Talk, text: string): string | undefined {
       saved.kind === 'flight' && isLive(saved) ? saved.choice.offer.owner.name : [],
     );
     return airlines.length > 0
-      ? `You can fly with ${listNames([...new Set(airlines)], 'disjunction')}. Would you rather have a lower fare, a nonstop flight or another time of day?`
+      ? `You can fly with ${listNames([...new Set(airlines)], 'disjunction')}. Would you rather have a lower fare, a nonstop flight or a later flight?`
       : `I haven’t found a good flight to ${trip.place} for these dates yet. Could you travel a day earlier or later?`;
   }
   if (isAboutHotels) {
-    return 'What matters most to you in a hotel: the neighborhood, the price, or something like a pool or a gym?';
+    return 'What matters most to you in a hotel: a lower price, breakfast, a pool or a gym?';
   }
   if (isAboutFood) return describeTips(talk, ({ type }) => type === 'RESTAURANT');
   if (/\b(when|date|dates|day|days|earlier|later)\b/.test(text)) {
@@ -536,7 +537,10 @@ function answerFor(world: World, talk: Talk, text: string): string | undefined {
   if (/^\W*(hi|hello|hey|good (morning|evening))\b/.test(text)) {
     return `Hi ${firstNameOf(world, trip.memberId)}! How do you like the ideas for ${trip.place} so far?`;
   }
-  if (/\b(thanks|thank you|great|perfect|awesome|love|sounds good)\b|^ok(ay)?\W*$/.test(text)) {
+  if (/^\W*(yes|yeah|yep|sure)\b|\b(looks?|sounds?) good\b/.test(text)) {
+    return 'Lovely! Accept what you like in your proposal, and I can reserve the dinners and tours for you.';
+  }
+  if (/\b(thanks|thank you|great|perfect|awesome|love)\b|^ok(ay)?\W*$/.test(text)) {
     return 'My pleasure! I’m here if you’d like to change anything.';
   }
   return undefined;
