@@ -211,7 +211,7 @@ function toOffer(world: World, stored: StoredSearch, draft: Draft, index: number
   };
 }
 
-/** The record of a seat that one person bought elsewhere. */
+/** The record of a seat that one person bought elsewhere. Its number doesn't tell the fare. */
 export function describeFlight(world: World, memberId: string, carrier: Carrier, flight: Flight): FlightOffer {
   const journey: Journey = { carrier, flights: [flight] };
   const [fare] = faresFor(journey) as [Fare, ...Fare[]];
@@ -219,7 +219,17 @@ export function describeFlight(world: World, memberId: string, carrier: Carrier,
   const party = { adults: 1, children: 0, infants: 0 };
   const search = { origin: flight.from.code, destination: flight.to.code, departureDate, ...party };
   const stored: StoredSearch = { id: 'elsewhere', search, at: world.now().getTime(), memberId };
-  return toOffer(world, stored, { journeys: [journey], fares: [fare] }, 0);
+  const offer = toOffer(world, stored, { journeys: [journey], fares: [fare] }, 0);
+  const [slice] = offer.slices;
+  const segments = slice.segments.map(({ passengers, ...segment }) => ({
+    ...segment,
+    passengers: passengers?.map(({ cabin }) => ({ cabin })),
+  }));
+  return {
+    ...offer,
+    conditions: null,
+    slices: [{ ...slice, segments, conditions: null, fareBrandName: null, ngsShelf: null }],
+  };
 }
 
 const reject = (message: string) => refuse({ status: 422, code: 'INVALID_SEARCH', message });

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { formatIncludedServicesForBooking } from '@travel/flights/included-services';
 import { World } from '../../kit/world.ts';
 import { bookingsOf, toRecord } from '../flights/bookings/bookings.ts';
 import { searchFlights } from '../flights/offers.ts';
@@ -49,6 +50,14 @@ test('an imported flight joins its trip once', () => {
   expect(importFlight(world, ADA_ID, 'trip-los-angeles', body)).toEqual({ bookingId });
   expect(trip()?.flightBookings).toHaveLength((before?.flightBookings?.length ?? 0) + 1);
   const booking = bookingsOf(world, ADA_ID).find(({ id }) => id === bookingId);
-  expect(booking && toRecord(world, booking).status).toBe('IMPORTED');
+  const record = booking && toRecord(world, booking);
+  expect(record?.status).toBe('IMPORTED');
+  // Its number doesn't tell whether it can be refunded, or in which cabin the member sits.
+  expect(record && formatIncludedServicesForBooking(record, true)).toMatchObject({
+    conditions: { refundBeforeDeparture: null, changeBeforeDeparture: null },
+    baggages: [],
+    advanceSeatSelection: null,
+  });
+  expect(JSON.stringify(record?.slices)).not.toMatch(/economy/i);
   expect(() => importFlight(world, ADA_ID, 'trip-los-angeles', { ...body, flightNumber: '5999' })).toThrow();
 });
