@@ -86,7 +86,7 @@ export const travelStrings = {
   ASK_CONCIERGE_PROMPT_RESTAURANT_MENU: 'What should I order?',
   ALL_FLIGHTS: 'All flights',
   ALL: 'All',
-  PROPOSAL_TAB_NONE: 'Nothing added',
+  PROPOSAL_TAB_NONE: 'Nothing accepted',
   PROPOSAL_TAB_ADDED: 'Added',
   PROPOSAL_TAB_PARTIALLY: 'Partially added',
   PROPOSAL_TAB_NO_HOTEL: 'No hotel yet',

@@ -153,6 +153,11 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
   const ids = computeProposalTabInfos(trip, undefined).map(({ id }) => id);
   const selectedId = wantedId !== undefined && ids.includes(wantedId) ? wantedId : (ids[0] ?? '');
   const reviewedIds = new Set([...visitedIds].filter((id) => id !== selectedId));
+  const hasIdeas = (tabId: string) => Object.values(getTabItems(trip, tabId)).some(({ length }) => length > 0);
+  // Once all of a part is booked or reserved, nothing is left to accept there.
+  const tabs = computeProposalTabInfos(trip, selectedId, reviewedIds).map((tab) =>
+    hasIdeas(tab.id) ? tab : { ...tab, state: 'default' as const, statusText: undefined },
+  );
   const { flights, hotels, restaurants, activities } = getTabItems(trip, selectedId);
   const hasItems = getRecommendationsSummary(trip);
   const isEmpty = hasItems.approvedCount + hasItems.suggestionsCount === 0 && flights.length + hotels.length === 0;
@@ -228,12 +233,7 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
   }
   return (
     <PageFrame title={TITLE} footer={<ProposalFooter trip={trip} onBook={() => bookingSheet.current?.open()} />}>
-      <ProposalTabs
-        tabs={computeProposalTabInfos(trip, selectedId, reviewedIds)}
-        selectedId={selectedId}
-        dates={getFlightDates(trip)}
-        onSelect={select}
-      />
+      <ProposalTabs tabs={tabs} selectedId={selectedId} dates={getFlightDates(trip)} onSelect={select} />
       <View style={styles.fill}>
         {view === 'map' ? (
           <ProposalMap
@@ -256,8 +256,8 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
             {sections.length === 0 && trip.itinerary?.items && (
               <EmptyState
                 icon="sparkle-regular"
-                title="No ideas here yet"
-                text="Your advisor’s ideas for this part of the trip will show up here."
+                title="Nothing to review here"
+                text="Your advisor’s next ideas for this part of the trip will show up here."
               />
             )}
             {/* The footer counts ideas that only the itinerary places. */}
