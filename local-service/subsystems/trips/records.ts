@@ -171,12 +171,14 @@ function toRecord(world: World, trip: StoredTrip): Trip {
   const { items: _, ...parts }: Contribution = Object.assign({}, ...contributions);
   Object.assign(trip, daysOf(trip, bookedDaysOf(parts, items)));
   const planned = [...items, ...activityItemsOf(world, trip)];
+  const status = statusOf(trip, parts, planned);
+  trip.isCanceled = status === 'CANCELLED';
   return {
     id: trip.id,
     formerIds: trips(world)
       .filter((other) => other !== trip && isPartOf(world, trip, other.id))
       .map(({ id }) => id),
-    status: statusOf(trip, parts, planned),
+    status,
     departureDate: trip.startDate as Trip['departureDate'],
     returnDate: trip.endDate as Trip['returnDate'],
     travelers: trip.travelers,

@@ -55,6 +55,18 @@ test('what a member books for one visit becomes one trip', () => {
   expect(tripFor(world, BEN_ID, { ...stay, tripId: someoneElses?.tripId })).toBe(trip);
 });
 
+test('a ride on the day of a canceled trip to another city doesn’t bring that trip back', () => {
+  const world = setUp();
+  const find = (id: string) => tripRecordsOf(world, ADA_ID).find((trip) => trip.id === id);
+  const [canceled, ahead] = [find('trip-miami'), find('trip-los-angeles')];
+  const ride = (day = '') =>
+    tripFor(world, ADA_ID, { place: 'New York', countryCode: 'US', startDate: day, endDate: day });
+  expect(find(ride(canceled?.departureDate))?.destination?.name).toBe('New York');
+  expect(ride(ahead?.departureDate)).toBe(ahead?.id);
+  const [startDate, endDate] = [canceled?.departureDate ?? '', canceled?.returnDate ?? ''];
+  expect(tripFor(world, ADA_ID, { place: 'Miami', countryCode: 'US', startDate, endDate })).toBe(canceled?.id);
+});
+
 function plan(world: World, city: string, departureDate: string, returnDate: string) {
   const travelers = { numAdults: 3, childrenAges: [] };
   const days = { departureDate, returnDate };

@@ -26,6 +26,8 @@ export interface StoredTrip extends Days {
   advisorSince?: number;
   /** Absent when the trip began with a booking. */
   plannedDays?: Days;
+  /** Like its days, this follows from its bookings whenever the trip is read. */
+  isCanceled?: boolean;
   /** The trip that this one became a part of. */
   mergedInto?: string;
 }
@@ -99,7 +101,7 @@ export const findSameTrip = (candidates: StoredTrip[], journey: Journey) =>
 
 /** A ride to the airport is in another city, on the day that a trip begins or ends. */
 const isOnTheWay = (trip: StoredTrip, { startDate, endDate }: Journey) =>
-  startDate === endDate && [trip.startDate, trip.endDate].includes(startDate);
+  !trip.isCanceled && startDate === endDate && [trip.startDate, trip.endDate].includes(startDate);
 
 export function createTrip(world: World, memberId: string, journey: Journey): StoredTrip {
   const { place, countryCode, startDate, endDate, travelers = { numAdults: 1, childrenAges: [] } } = journey;
