@@ -200,7 +200,7 @@ test.each([
   expect(answererFor(question).reply(question).text).toMatch(reply);
 });
 
-test('a proposal keeps its own place when its trip becomes a part of another one', () => {
+test('a proposal keeps its own place when its trip becomes a part of another one, and its ideas can be reserved', () => {
   const { world, trip, wait } = setUp();
   const paris = { place: 'Paris', countryCode: 'FR', startDate: '2027-03-20', endDate: '2027-03-24' };
   const target = requireTrip(world, ADA_ID, tripFor(world, ADA_ID, paris));
@@ -213,4 +213,10 @@ test('a proposal keeps its own place when its trip becomes a part of another one
   expect(first?.activityDetails).toMatchObject({ latitude: expect.closeTo(41.4, 0) });
   reviewActivity(world, target, first?.activityDetails.id ?? '', { state: 'USER_ACCEPTED' });
   expect(adviceRecordOf(world, target).activityRecommendations?.[0]?.state).toBe('USER_ACCEPTED');
+
+  const last = activityRecommendations?.at(-1);
+  reviewActivity(world, target, last?.activityDetails.id ?? '', { state: 'USER_ACCEPTED' });
+  receiveMessage(world, target, { messageId: 'reserve', text: 'Please reserve them' });
+  const reserved = activityItemsOf(world, target).map(({ activity }) => activity?.id);
+  expect(reserved.sort()).toEqual([first, last].map((idea) => idea?.activityDetails.id).sort());
 });

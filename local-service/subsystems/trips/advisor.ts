@@ -186,9 +186,13 @@ interface Start {
   at?: number;
 }
 
+/** Trips that were merged bring theirs along. */
+const listAdvice = (world: World, trip: StoredTrip | undefined) =>
+  files(world).filter(({ tripId, memberId }) => findTrip(world, memberId, tripId) === trip);
+
 /** Begins with a greeting. The proposal follows a few seconds later. */
 export function startAdvice(world: World, trip: StoredTrip, { origin = HOME_AIRPORT, at }: Start = {}): Advice {
-  const existing = files(world).find(({ tripId, memberId }) => findTrip(world, memberId, tripId) === trip);
+  const [existing] = listAdvice(world, trip);
   if (existing) return existing;
   const from = at ?? world.now().getTime();
   const advice: Advice = {
@@ -226,12 +230,9 @@ export function adviseOnPlan(world: World, trip: StoredTrip, origin: string) {
   propose(world, trip, advice, now + 8 * SECOND_MS);
 }
 
-/**
- * Begins when the member has asked for an advisor. A trip that the demo starts with got its proposal two days ago. Trips
- * that were merged bring theirs along.
- */
+/** Begins when the member has asked for an advisor. A trip that the demo starts with got its proposal two days ago. */
 function adviceOf(world: World, trip: StoredTrip): Advice[] {
-  const found = files(world).filter(({ tripId, memberId }) => findTrip(world, memberId, tripId) === trip);
+  const found = listAdvice(world, trip);
   if (found.length > 0 || trip.managedBy !== 'ADVISOR') return found;
   const dayOfProposal = addDays(world.now().toISOString().slice(0, 10), -2);
   const inTheAfternoon = clockToInstant({ timeZone: 'America/New_York' }, `${dayOfProposal}T14:05:00`).getTime();
@@ -475,22 +476,28 @@ function describeTips({ trip, advice }: Talk, isWanted: (tip: Tip) => boolean): 
   return `For ${trip.place} I’d start with “${first.title}”. ${first.description}${also}`;
 }
 
-/** Reserves what the member has accepted and can't book in the app. It moves from the proposal to the itinerary. */
-function reserveAccepted(world: World, { trip, advice }: Talk, text: string): string | undefined {
-  const accepted = listOpen(world, advice).filter(
-    (saved): saved is SavedActivity => saved.kind === 'activity' && saved.state === 'USER_ACCEPTED',
+/**
+ * Reserves what the member has accepted and can't book in the app, for every part of a merged trip. It moves from the
+ * proposal to the itinerary.
+ */
+function reserveAccepted(world: World, { advice }: Talk, text: string): string | undefined {
+  const accepted = listAdvice(world, findTrip(world, advice.memberId, advice.tripId)).flatMap((part) =>
+    listOpen(world, part).flatMap((saved) =>
+      saved.kind === 'activity' && saved.state === 'USER_ACCEPTED' ? { part, saved } : [],
+    ),
   );
-  const isNamed = ({ tip: { title, type } }: SavedActivity) =>
-    (type === 'RESTAURANT' && FOOD_WORDS.test(text)) ||
-    title.split(' ').some((word) => word.length > 3 && text.includes(word.toLowerCase()));
+  const isNamed = ({ saved: { tip } }: (typeof accepted)[number]) =>
+    (tip.type === 'RESTAURANT' && FOOD_WORDS.test(text)) ||
+    tip.title.split(' ').some((word) => word.length > 3 && text.includes(word.toLowerCase()));
   const wanted = accepted.some(isNamed) ? accepted.filter(isNamed) : accepted;
   if (wanted.length === 0) return undefined;
-  for (const saved of wanted) {
+  for (const { part, saved } of wanted) {
+    const trip = plannedTripOf(world, part);
     planActivity(world, trip, toActivity(trip, saved), `${saved.day}T${saved.tip.time}`, cityOf(trip)?.timeZone);
+    part.saved = part.saved.filter((other) => groupOf(other) !== groupOf(saved));
   }
-  const made = wanted.map(groupOf);
-  advice.saved = advice.saved.filter((saved) => !made.includes(groupOf(saved)));
-  return `Done! I’ve reserved ${listNames(wanted.map(nameOf))}. You’ll find ${wanted.length === 1 ? 'it' : 'them'} on your itinerary.`;
+  const names = listNames(wanted.map(({ saved }) => nameOf(saved)));
+  return `Done! I’ve reserved ${names}. You’ll find ${wanted.length === 1 ? 'it' : 'them'} on your itinerary.`;
 }
 
 function answerFor(world: World, talk: Talk, text: string): string | undefined {
