@@ -66,6 +66,8 @@ test.each([
   ['Thank you!', /My pleasure/],
   // What members reply to the advisor’s own questions.
   ['Yes, please', /^Lovely! Accept/],
+  ['They look good', /^Lovely! Accept/],
+  ['That doesn’t sound good', /^I can help with/],
   ['A lower fare', /^This is the lowest fare/],
   ['A lower price', /^This one is easier on the budget/],
 ])('“%s” gets an answer that fits', (question, answer) => {

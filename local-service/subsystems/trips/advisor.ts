@@ -523,7 +523,7 @@ function answerFor(world: World, talk: Talk, text: string): string | undefined {
     );
   }
   if (PRICE_WORDS.test(text)) {
-    return 'Every option in your proposal shows its full price with taxes. Should I look for a cheaper flight or a cheaper hotel?';
+    return 'Every option in your proposal shows its full price with taxes. To spend less, ask me for a cheaper flight or a cheaper hotel.';
   }
   if (isAboutFlights) {
     const airlines = advice.saved.flatMap((saved) =>
@@ -544,7 +544,7 @@ function answerFor(world: World, talk: Talk, text: string): string | undefined {
   if (/^\W*(hi|hello|hey|good (morning|evening))\b/.test(text)) {
     return `Hi ${firstNameOf(world, trip.memberId)}! How do you like the ideas for ${trip.place} so far?`;
   }
-  if (/^\W*(yes|yeah|yep|sure)\b|\b(looks?|sounds?) good\b/.test(text)) {
+  if (/^\W*(yes|yeah|yep|sure)\b|\b(looks|sounds|they (look|sound)) good\b/.test(text)) {
     return 'Lovely! Accept what you like in your proposal, and I can reserve the dinners and tours for you.';
   }
   if (/\b(thanks|thank you|great|perfect|awesome|love)\b|^ok(ay)?\W*$/.test(text)) {
