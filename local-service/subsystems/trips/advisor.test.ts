@@ -221,4 +221,9 @@ test('a proposal keeps its own place when its trip becomes a part of another one
   receiveMessage(world, target, { messageId: 'reserve', text: 'Please reserve them' });
   const reserved = activityItemsOf(world, target).map(({ activity }) => activity?.id);
   expect(reserved.sort()).toEqual([first, last].map((idea) => idea?.activityDetails.id).sort());
+
+  receiveMessage(world, target, { messageId: 'hotel', text: 'Is there a cheaper hotel in Paris?' });
+  wait(10);
+  const inParis = adviceRecordOf(world, target).hotelRecommendations?.at(-1)?.quoteDetails.hotelDetails;
+  expect(readChat(world, target, { pageSize: 1 }).messages[0]?.message.text).toContain(`added ${inParis?.name}`);
 });

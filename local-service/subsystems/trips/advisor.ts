@@ -575,7 +575,9 @@ export function receiveMessage(
   trip: StoredTrip,
   { messageId, text }: { messageId: string; text: string },
 ) {
-  const advice = startAdvice(world, trip);
+  // Of a merged trip, the member may name the part that they mean.
+  const isNamed = (part: Advice) => text.toLowerCase().includes(plannedTripOf(world, part).place.toLowerCase());
+  const advice = listAdvice(world, trip).find(isNamed) ?? startAdvice(world, trip);
   if (!advice.messages.some((message) => message.messageId === messageId)) {
     const now = world.now().getTime();
     const sendTime = new Date(now).toISOString();
